@@ -1,0 +1,29 @@
+#pragma once
+#include <cstdint>
+
+namespace Corvane {
+
+/// The time of the present frame; it stands still while the frame runs.
+struct Clock {
+    float scale = 1;         // how fast game time goes; 0 holds it
+    float delta = 0;         // game seconds that this frame adds
+    float unscaledDelta = 0; // the same, whatever the scale
+    double game = 0;         // game seconds since the start
+    double unscaled = 0;     // the sum of all frames since the start
+    long frame = 0;
+
+    /// Seconds of real time since the start.
+    float RealTime() const { return float(unscaled); }
+
+    /// Date and time in steps of 100 ns since the beginning of year 1.
+    std::int64_t utcNow = 0;
+    std::int64_t localOffset = 0; // what local time adds to it
+
+    static constexpr std::int64_t TicksPerSecond = 10'000'000;
+    void Advance(float seconds);
+};
+
+/// The clock of the running world.
+Clock& Time();
+
+} // namespace Corvane

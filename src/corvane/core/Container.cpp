@@ -1,0 +1,120 @@
+#include "corvane/core/Container.h"
+
+#include "corvane/scene/World.h"
+
+namespace Corvane {
+
+Container::Container(Container* parent)
+    : parent(parent),
+      memory(new ServiceMemory(parent ? parent->memory : nullptr)) {}
+
+Container::~Container() {
+    for (IDisposable* service : ResolveOwn<IDisposable>(Asker{"the container", {}}))
+        Guarded("Dispose", [&] { service->Dispose(); });
+    memory->Close();
+}
+
+const Container::Bound* Container::FindBinding(const void* wanted, std::string_view id, const Asker* asker) const {
+    const Bound* forAll = nullptr;
+    for (auto bound = bindings.rbegin(); bound != bindings.rend(); ++bound) {
+        if (bound->contract != wanted || bound->id != id) continue;
+        std::string_view onlyFor = bound->provider->onlyFor;
+        if (onlyFor.empty())
+            forAll = forAll ? forAll : &*bound;
+        else if (asker && onlyFor == asker->fullName)
+            return &*bound;
+    }
+    return forAll;
+}
+
+void* Container::Get(Provider& provider, const Asker& asker) {
+    if (provider.made) {
+        bool gone = provider.ownership == Ownership::Scene && !provider.sceneObject;
+        return gone ? nullptr : provider.made;
+    }
+    if (provider.building)
+        throw Error(std::string(provider.name) + " needs itself, by way of " + std::string(asker.name));
+    if (provider.perAsker)
+        if (void* made = provider.madeFor[asker.fullName]) return made;
+
+    provider.building = true;
+    struct Done {
+        Provider& provider;
+        ~Done() { provider.building = false; }
+    } done{provider};
+    void* made = provider.make(asker);
+    if (provider.perAsker)
+        provider.madeFor[asker.fullName] = made;
+    else if (provider.ownership != Ownership::PerUse)
+        provider.made = made;
+    return made;
+}
+
+void Container::RefuseWrongUse(const Provider& provider, const Asker& asker, std::string_view type,
+                               Ownership wanted) const {
+    if (provider.ownership == wanted) return;
+    static constexpr const char* forms[] = {"T&", "Ref<T>", "std::unique_ptr<T>"};
+    throw Error(std::string(asker.name) + " must ask for " + std::string(type) + " as " +
+                forms[int(provider.ownership)] + ", because of how it is bound");
+}
+
+void Container::ThrowUnbound(const Asker& asker, std::string_view type, std::string_view id) {
+    std::string text = std::string(asker.name) + " asks for " + std::string(type);
+    if (!id.empty()) text += " \"" + std::string(id) + "\"";
+    text += ", which is not bound";
+    for (const Asker* above = asker.above; above; above = above->above)
+        text += ", needed by " + std::string(above->name);
+    throw Error(text);
+}
+
+void Container::BuildEagerServices() {
+    for (std::size_t i = 0; i < bindings.size(); ++i) {
+        auto provider = bindings[i].provider; // building it may bind more
+        if (provider->eager) Get(*provider, Asker{"the container", {}});
+    }
+}
+
+void Container::Initialize() {
+    for (IInitializable* service : ResolveOwn<IInitializable>(Asker{"the container", {}}))
+        Guarded("Initialize", [&] { service->Initialize(); });
+}
+
+void Container::Tick() {
+    if (!std::exchange(tickablesKnown, true)) tickables = ResolveOwn<ITickable>(Asker{"the container", {}});
+    for (ITickable* service : tickables) Guarded("Tick", [&] { service->Tick(); });
+}
+
+void Container::Construct(const TypeInfo& type, void* self) {
+    if (type.base) Construct(*type.base, type.toBase(self));
+    if (type.construct) type.construct(self, *this);
+}
+
+void Container::Inject(Component& component) {
+    Construct(*component.Type(), component.Type()->fromObject(&component));
+    component.KeepInMemory(memory);
+}
+
+void Container::Inject(SceneObject& tree) {
+    tree.Visit(Search::InactiveToo, [this](SceneObject& object) {
+        for (std::size_t i = 0; i < object.components.size(); ++i) Inject(*object.components[i]);
+    });
+}
+
+SceneObject& Container::CreateKeptObject(const std::string& name) {
+    SceneObject& object = world->Create(name);
+    world->KeepAcrossScenes(object);
+    return object;
+}
+
+SceneObject& Container::Copy(const SceneObject& source, Transform* under) {
+    return world->Copy(source, under, [this](SceneObject& copy) { Inject(copy); });
+}
+
+Component& Container::Add(SceneObject& object, const TypeInfo& type) {
+    Component& added = object.AddAsleep(type);
+    Inject(added);
+    added.Follow();
+    return added;
+}
+
+} // namespace Corvane

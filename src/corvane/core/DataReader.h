@@ -1,0 +1,18 @@
+#pragma once
+#include "corvane/core/Object.h"
+
+#include <string>
+
+namespace Corvane {
+
+/// Finds what authored data refers to while it is read. Plain records refer to nothing, so this one refuses.
+class DataReader {
+public:
+    virtual ~DataReader() = default;
+    /// The object behind a reference; throws when there is none.
+    virtual Object& Resolve(const std::string& reference, const TypeInfo* wanted);
+    /// The text by which data would refer to an object.
+    static std::string ReferenceTo(const Object& object);
+};
+
+} // namespace Corvane

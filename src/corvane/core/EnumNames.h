@@ -1,0 +1,45 @@
+#pragma once
+#include "corvane/core/Each.h"
+#include "corvane/core/Error.h"
+#include "corvane/core/TypeName.h"
+
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+
+namespace Corvane {
+
+struct EnumName {
+    std::string_view name;
+    long value;
+};
+template<class E> struct EnumTag {};
+
+/// All names of an enumeration in the order of its declaration; two names may stand for one value.
+template<class E> std::span<const EnumName> NamesOf() { return DescribeEnum(EnumTag<E>{}); }
+
+/// The first name of a value, or its number when it has none.
+template<class E> std::string EnumText(E value) {
+    for (const EnumName& entry : NamesOf<E>())
+        if (entry.value == long(value)) return std::string(entry.name);
+    return std::to_string(long(value));
+}
+
+/// The value with exactly this name, or nothing.
+template<class E> std::optional<E> ParseEnum(std::string_view name) {
+    for (const EnumName& entry : NamesOf<E>())
+        if (entry.name == name) return E(entry.value);
+    return std::nullopt;
+}
+
+} // namespace Corvane
+
+/// ENUM_NAMES(Fruit, Apple, Pear) beside the enumeration, in its namespace: its texts for logs, JSON and settings.
+#define ENUM_NAMES(ENUM, ...)                                                                                          \
+    inline std::span<const ::Corvane::EnumName> DescribeEnum(::Corvane::EnumTag<ENUM>) {                               \
+        using Enumeration = ENUM;                                                                                      \
+        static constexpr ::Corvane::EnumName names[] = {CORVANE_EACH(CORVANE_ENUM_NAME, __VA_ARGS__)};                 \
+        return names;                                                                                                  \
+    }
+#define CORVANE_ENUM_NAME(NAME) {#NAME, long(Enumeration::NAME)},

@@ -1,0 +1,82 @@
+#include "corvane/core/Fields.h"
+
+#include "corvane/core/ValueTypes.h"
+
+#include <algorithm>
+#include <unordered_map>
+
+namespace Corvane {
+
+static std::unordered_map<std::string_view, const TypeInfo*>& TypesByName() {
+    static std::unordered_map<std::string_view, const TypeInfo*> types;
+    return types;
+}
+
+void Detail::AddType(const TypeInfo& type) {
+    if (!type.make) return; // nothing names it
+    auto [entry, isNew] = TypesByName().try_emplace(type.name, &type);
+    if (!isNew) throw Error("two classes are called " + std::string(type.name) + " in authored data");
+}
+
+void Detail::ThrowUnregistered(std::string_view type) {
+    throw Error(std::string(type) + " is in no library's Register list");
+}
+
+void Detail::UseStoredNames(TypeInfo& info, std::span<const StoredName> names) {
+    for (const StoredName& name : names) {
+        auto member = std::ranges::find(info.members, name.member, &Member::name);
+        if (member == info.members.end())
+            throw Error(std::string(info.name) + " has no member " + std::string(name.member));
+        member->name = name.stored;
+    }
+}
+
+const TypeInfo* FindType(std::string_view name) {
+    auto found = TypesByName().find(name);
+    return found == TypesByName().end() ? nullptr : found->second;
+}
+
+bool TypeInfo::Is(const TypeInfo& other) const {
+    for (const TypeInfo* type = this; type; type = type->base)
+        if (type == &other) return true;
+    return false;
+}
+
+const Member* FindMethod(const TypeInfo& type, std::string_view name) {
+    for (const Member& member : type.members)
+        if (member.call && member.name == name) return &member;
+    return type.base ? FindMethod(*type.base, name) : nullptr;
+}
+
+void CopyFields(const TypeInfo& type, void* to, const void* from) {
+    void* source = const_cast<void*>(from); // `at` only finds the place
+    if (type.base) CopyFields(*type.base, type.toBase(to), type.toBase(source));
+    for (const Member& member : type.members)
+        if (member.at) member.type->copy(member.at(to), member.at(source));
+}
+
+void ReadFields(const TypeInfo& type, void* to, const Json& from, DataReader& reader) {
+    if (!from.is_object()) throw Error(std::string(type.name) + ": the data has no named values");
+    if (type.base) ReadFields(*type.base, type.toBase(to), from, reader);
+    for (const Member& member : type.members) {
+        if (!member.at) continue;
+        auto value = from.find(member.name);
+        if (value == from.end()) continue;
+        try {
+            member.type->read(member.at(to), *value, reader);
+        } catch (const std::exception& error) {
+            throw Error(std::string(type.name) + "." + std::string(member.name) + ": " + error.what());
+        }
+    }
+    if (type.afterLoad) type.afterLoad(to);
+}
+
+void WriteFields(const TypeInfo& type, const void* from, Json& to) {
+    void* source = const_cast<void*>(from);
+    if (type.beforeSave) type.beforeSave(source);
+    if (type.base) WriteFields(*type.base, type.toBase(source), to);
+    for (const Member& member : type.members)
+        if (member.at) member.type->write(member.at(source), to[std::string(member.name)]);
+}
+
+} // namespace Corvane

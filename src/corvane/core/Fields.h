@@ -1,0 +1,193 @@
+#pragma once
+#include "corvane/core/Each.h"
+#include "corvane/core/Object.h"
+
+#include <nlohmann/json_fwd.hpp>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+/// FIELDS(Type, member, ...) as the first line of a class describes it once for everything that works with its data:
+/// scenes and templates, settings, JSON, copying and access by name. Members are authored fields, or methods without
+/// arguments that data may call by name. It adds nothing but friends, so records stay aggregates.
+///
+/// A class may also have
+///   static constexpr StoredName storedNames[] = {{"member", "Name in the data"}};
+///   void BeforeSave();    // before it is written
+///   void AfterLoad();     // after it was read
+///
+/// Each described class must be in the `Register<...>()` list of its library (Register.h).
+#define FIELDS(TYPE, ...)                                                                                              \
+    template<class Skip>                                                                                               \
+        requires(!std::same_as<Skip, TYPE>)                                                                            \
+    friend ::Corvane::TypeTag<TYPE> DescribedBase(const TYPE*, ::Corvane::TypeTag<Skip>) {                             \
+        return {};                                                                                                     \
+    }                                                                                                                  \
+    template<class Self = TYPE> friend ::Corvane::TypeInfo* DescribeType(::Corvane::TypeTag<TYPE>) {                   \
+        using Base = decltype(DescribedBase(static_cast<const Self*>(nullptr), ::Corvane::TypeTag<Self>{}));           \
+        return ::Corvane::Detail::MakeTypeInfo<Self, typename Base::Type>(                                             \
+            #TYPE, {CORVANE_EACH(CORVANE_MEMBER, __VA_ARGS__)},                                                        \
+            []<class S>(::Corvane::TypeInfo& info, ::Corvane::TypeTag<S>) { CORVANE_PROBE(info, S) });                 \
+    }
+#define CORVANE_MEMBER(NAME) ::Corvane::Detail::MakeMember<Self, &Self::NAME>(#NAME),
+
+namespace Corvane {
+
+using Json = nlohmann::ordered_json;
+class Container;
+class Component;
+class DataReader;
+
+/// What can be done with the values of one C++ type, whatever object they are in.
+struct ValueType {
+    void (*copy)(void* to, const void* from);
+    void (*read)(void* to, const Json& from, DataReader& reader);
+    void (*write)(const void* from, Json& to);
+};
+
+struct Member {
+    std::string_view name;
+    void* (*at)(void* self) = nullptr;  // a field: where its value is
+    const ValueType* type = nullptr;    // and what can be done with it
+    void (*call)(void* self) = nullptr; // a method that data may call
+};
+
+struct StoredName {
+    std::string_view member, stored;
+};
+
+/// Which of the callbacks that the engine makes a class has, as bits.
+enum class Callback : std::uint32_t {
+    Update = 1,
+    LateUpdate = 2,
+    FixedUpdate = 4,
+    Start = 8,
+    Pause = 16,
+    Focus = 32,
+    Quit = 64
+};
+
+/// The one description of a class.
+struct TypeInfo {
+    std::string_view name;
+    const TypeInfo* base = nullptr;
+    void* (*toBase)(void* self) = nullptr;
+    std::vector<Member> members;
+    Object* (*make)() = nullptr;                   // null when it is no object, or abstract
+    void* (*fromObject)(Object* object) = nullptr; // the way from an object to its own class
+    void (*construct)(void* self, Container& from) = nullptr;
+    void (*beforeSave)(void* self) = nullptr;
+    void (*afterLoad)(void* self) = nullptr;
+    std::uint32_t callbacks = 0;
+
+    bool Has(Callback callback) const { return callbacks & std::uint32_t(callback); }
+    bool Is(const TypeInfo& other) const;
+};
+
+template<class T> struct TypeTag {
+    using Type = T;
+};
+
+/// The description of a registered class; throws for one that isn't.
+template<class T> const TypeInfo& TypeOf();
+/// The class that authored data means by this name, or null.
+const TypeInfo* FindType(std::string_view name);
+/// A method that data calls by name, looked for in the class and its bases, or null.
+const Member* FindMethod(const TypeInfo& type, std::string_view name);
+
+/// Copies all described fields of a record or object; nothing else.
+void CopyFields(const TypeInfo& type, void* to, const void* from);
+/// Reads what the data holds; fields that it doesn't mention stay as they are, names that nobody knows are passed over.
+void ReadFields(const TypeInfo& type, void* to, const Json& from, DataReader& reader);
+void WriteFields(const TypeInfo& type, const void* from, Json& to);
+
+// ---- How FIELDS gathers a description; nobody else needs to read on. ----
+
+template<class Skip> TypeTag<void> DescribedBase(const void*, TypeTag<Skip>); // the end of every chain of classes
+template<class T> struct ValueTypeOf {
+    static const ValueType type;
+}; // defined in ValueTypes.h
+
+namespace Detail {
+
+template<class T> inline const TypeInfo* registered = nullptr;
+void AddType(const TypeInfo& type);
+[[noreturn]] void ThrowUnregistered(std::string_view type);
+
+template<class M> struct MemberPointer;
+template<class C, class T> struct MemberPointer<T C::*> {
+    using Class = C;
+    using Value = T;
+};
+
+template<class Self, auto Pointer> constexpr Member MakeMember(std::string_view name) {
+    using Value = typename MemberPointer<decltype(Pointer)>::Value;
+    if constexpr (std::is_function_v<Value>)
+        return {.name = name, .call = [](void* self) { (static_cast<Self*>(self)->*Pointer)(); }};
+    else
+        return {.name = name,
+                .at = [](void* self) -> void* { return &(static_cast<Self*>(self)->*Pointer); },
+                .type = &ValueTypeOf<Value>::type};
+}
+
+template<class T> const TypeInfo& RegisterOne() {
+    if (!registered<T>) {
+        registered<T> = DescribeType(TypeTag<T>{});
+        AddType(*registered<T>);
+    }
+    return *registered<T>;
+}
+
+void UseStoredNames(TypeInfo& info, std::span<const StoredName> names);
+template<class T> struct Injector; // Container.h
+
+template<class Self, class Base, class Probe>
+TypeInfo* MakeTypeInfo(std::string_view name, std::vector<Member> members, Probe probe) {
+    auto* info = new TypeInfo{.name = name, .members = std::move(members)}; // lives as long as the program
+    if constexpr (!std::is_void_v<Base>) {
+        info->base = &RegisterOne<Base>();
+        info->callbacks = info->base->callbacks;
+        info->toBase = [](void* self) -> void* { return static_cast<Base*>(static_cast<Self*>(self)); };
+    }
+    if constexpr (std::derived_from<Self, Object>) {
+        info->fromObject = [](Object* object) -> void* { return static_cast<Self*>(object); };
+        if constexpr (!std::is_abstract_v<Self>) info->make = []() -> Object* { return Build<Self>(); };
+    }
+    probe(*info, TypeTag<Self>{});
+    return info;
+}
+
+// Looked at from inside the class's friend, since callbacks are mostly private.
+#define CORVANE_PROBE(INFO, S)                                                                                         \
+    if constexpr (requires { &S::Construct; })                                                                         \
+        if constexpr (std::same_as<typename ::Corvane::Detail::MemberPointer<decltype(&S::Construct)>::Class, S>)      \
+            INFO.construct = [](void* self, ::Corvane::Container& from) {                                              \
+                ::Corvane::Detail::Injector<S>::Call(*static_cast<S*>(self), &S::Construct, from);                     \
+            };                                                                                                         \
+    if constexpr (requires(S& s) { s.BeforeSave(); })                                                                  \
+        INFO.beforeSave = [](void* s) { static_cast<S*>(s)->BeforeSave(); };                                           \
+    if constexpr (requires(S& s) { s.AfterLoad(); })                                                                   \
+        INFO.afterLoad = [](void* s) { static_cast<S*>(s)->AfterLoad(); };                                             \
+    if constexpr (requires { S::storedNames; }) ::Corvane::Detail::UseStoredNames(INFO, S::storedNames);               \
+    CORVANE_CALLBACK(INFO, S, Update, Update)                                                                          \
+    CORVANE_CALLBACK(INFO, S, LateUpdate, LateUpdate)                                                                  \
+    CORVANE_CALLBACK(INFO, S, FixedUpdate, FixedUpdate)                                                                \
+    CORVANE_CALLBACK(INFO, S, Start, Start)                                                                            \
+    CORVANE_CALLBACK(INFO, S, Pause, OnPause)                                                                          \
+    CORVANE_CALLBACK(INFO, S, Focus, OnFocus)                                                                          \
+    CORVANE_CALLBACK(INFO, S, Quit, OnQuit)
+#define CORVANE_CALLBACK(INFO, S, BIT, METHOD)                                                                         \
+    if constexpr (std::derived_from<S, ::Corvane::Object> && requires { &S::METHOD; })                                 \
+        if constexpr (!std::same_as<typename ::Corvane::Detail::MemberPointer<decltype(&S::METHOD)>::Class,            \
+                                    ::Corvane::Component>)                                                             \
+            INFO.callbacks |= std::uint32_t(::Corvane::Callback::BIT);
+
+} // namespace Detail
+
+template<class T> const TypeInfo& TypeOf() {
+    if (!Detail::registered<T>) Detail::ThrowUnregistered(FullNameOf<T>());
+    return *Detail::registered<T>;
+}
+
+} // namespace Corvane

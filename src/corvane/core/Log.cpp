@@ -1,0 +1,45 @@
+#include "corvane/core/Log.h"
+
+#include <cstdio>
+#include <mutex>
+#include <utility>
+
+namespace Corvane {
+
+namespace {
+std::recursive_mutex lock; // a handler may log itself
+LogHandler& Handler() {
+    static LogHandler handler;
+    return handler;
+}
+} // namespace
+
+void Log(LogLevel level, const std::string& text) {
+    std::lock_guard hold(lock);
+    if (LogHandler handler = Handler()) return handler(level, text);
+    static constexpr const char* prefixes[] = {"", "warning: ", "error: "};
+    std::printf("%s%s\n", prefixes[int(level)], text.c_str());
+}
+
+LogHandler SetLogHandler(LogHandler handler) {
+    std::lock_guard hold(lock);
+    return std::exchange(Handler(), std::move(handler));
+}
+
+std::string Describe(const std::exception_ptr& error) {
+    try {
+        std::rethrow_exception(error);
+    } catch (const std::exception& e) {
+        std::string text = e.what();
+        try {
+            std::rethrow_if_nested(e);
+        } catch (...) {
+            text += "; because of: " + Describe(std::current_exception());
+        }
+        return text;
+    } catch (...) {
+        return "an exception of an unknown type";
+    }
+}
+
+} // namespace Corvane

@@ -1,0 +1,60 @@
+#pragma once
+#include "corvane/core/Error.h"
+
+#include <unordered_map>
+#include <utility>
+#include <vector>
+
+namespace Corvane {
+
+/// A map that keeps the order in which its keys came in.
+template<class Key, class Value> class OrderedMap {
+public:
+    using Entry = std::pair<Key, Value>;
+
+    OrderedMap() = default;
+    OrderedMap(std::initializer_list<Entry> list) {
+        for (const Entry& entry : list) (*this)[entry.first] = entry.second;
+    }
+
+    /// The value of a key; a new one is added at the end.
+    Value& operator[](const Key& key) {
+        auto [place, isNew] = places.try_emplace(key, entries.size());
+        if (isNew) entries.emplace_back(key, Value());
+        return entries[place->second].second;
+    }
+    /// The value of a key, or null.
+    Value* Find(const Key& key) {
+        auto place = places.find(key);
+        return place == places.end() ? nullptr : &entries[place->second].second;
+    }
+    const Value* Find(const Key& key) const { return const_cast<OrderedMap*>(this)->Find(key); }
+    bool Contains(const Key& key) const { return places.contains(key); }
+
+    /// Whether there was one to take off.
+    bool Erase(const Key& key) {
+        auto place = places.find(key);
+        if (place == places.end()) return false;
+        entries.erase(entries.begin() + long(place->second));
+        places.clear();
+        for (std::size_t i = 0; i < entries.size(); ++i) places[entries[i].first] = i;
+        return true;
+    }
+    void Clear() {
+        entries.clear();
+        places.clear();
+    }
+
+    std::size_t Size() const { return entries.size(); }
+    bool IsEmpty() const { return entries.empty(); }
+    auto begin() const { return entries.begin(); }
+    auto end() const { return entries.end(); }
+
+    friend bool operator==(const OrderedMap& a, const OrderedMap& b) { return a.entries == b.entries; }
+
+private:
+    std::vector<Entry> entries;
+    std::unordered_map<Key, std::size_t> places;
+};
+
+} // namespace Corvane

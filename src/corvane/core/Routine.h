@@ -1,0 +1,209 @@
+#pragma once
+#include "corvane/core/Clock.h"
+#include "corvane/core/Task.h"
+
+#include <memory>
+
+namespace Corvane {
+
+class Component;
+class Routine;
+
+// What a routine can wait for with co_yield. All of them take at least until the next frame.
+
+struct OneFrame {};
+/// Until everything of this frame is done and drawn.
+struct EndOfFrame {};
+/// Seconds of game time.
+struct Seconds {
+    float value;
+    explicit Seconds(float value) : value(value) {}
+};
+/// Seconds that pass whatever the time scale is.
+struct RealSeconds {
+    float value;
+    explicit RealSeconds(float value) : value(value) {}
+};
+/// Until a condition holds; it is tested once a frame.
+template<class Condition> struct Until {
+    Condition condition;
+    explicit Until(Condition condition) : condition(std::move(condition)) {}
+};
+/// Something that a routine polls once a frame until it need wait no longer.
+class IWaitInstruction {
+public:
+    virtual ~IWaitInstruction() = default;
+    virtual bool KeepWaiting() = 0;
+};
+// Also: another routine, which then runs to its end, and a Task.
+
+/// The inside of a running routine.
+class RoutineState : public FramePool {
+public:
+    using Test = bool (*)(const void* subject);
+
+    RoutineState() = default;
+    RoutineState(const RoutineState&) = delete;
+    ~RoutineState() { End(); }
+
+    /// Goes on if its wait is over. False when it has ended.
+    bool Step(bool atFrameEnd);
+    /// Goes on whatever it waits for.
+    bool Resume();
+    /// Ends it; from inside itself it ends at its next wait.
+    void Stop();
+    bool HasEnded() const { return ended || stopped; }
+
+    int references = 0;
+    std::coroutine_handle<> frame;
+    Component* owner = nullptr; // on whom it runs
+    Shared<RoutineState> inner; // the one it waits for
+    std::shared_ptr<IWaitInstruction> instruction;
+    Pins pins;
+    std::exception_ptr error;
+
+private:
+    friend class Routine;
+    friend struct RoutinePromise;
+    friend struct RoutineWait;
+    void End();
+    bool EndIfOver();
+    bool IsDue(bool atFrameEnd) const;
+
+    enum class WaitFor : std::uint8_t { Frame, GameTime, RealTime, FrameEnd, Condition };
+    WaitFor waitFor = WaitFor::Frame;
+    bool running = false, stopped = false, ended = false, byHand = false;
+    long since = 0;
+    double until = 0;
+    Test test = nullptr;
+    const void* subject = nullptr;
+};
+
+/// Work that a component does over several frames: `Run(Arrive())` runs its first step at once. One that nobody runs
+/// does nothing.
+class [[nodiscard]] Routine {
+public:
+    explicit Routine(Shared<RoutineState> state) : state(std::move(state)) {}
+
+    /// Runs up to the next co_yield without waiting for anything, for who drives it by hand. False at its end; a
+    /// failure comes out here.
+    bool Advance();
+
+private:
+    friend class RoutineList;
+    friend struct RoutinePromise;
+    Shared<RoutineState> state;
+};
+
+/// A started routine, to stop it or to ask for it.
+class RoutineHandle {
+public:
+    RoutineHandle() = default;
+    explicit RoutineHandle(Shared<RoutineState> state) : state(std::move(state)) {}
+    bool IsRunning() const { return state && !state->HasEnded(); }
+    void Stop() {
+        if (state) state->Stop();
+    }
+
+private:
+    Shared<RoutineState> state;
+};
+
+/// All running routines. Components offer the same as members.
+class RoutineList {
+public:
+    /// Gives an ended handle when the component is destroyed or on an inactive object.
+    static RoutineHandle Run(Component& owner, Routine routine);
+    static void Stop(const Routine& routine) { routine.state->Stop(); }
+    static void StopAll(Component& owner);
+
+    static void Step();
+    static void StepAtFrameEnd();
+
+private:
+    static void Step(bool atFrameEnd);
+    static void Report(RoutineState& state);
+};
+
+/// What a function that returns a Routine is compiled into.
+struct RoutineWait {
+    RoutineState* state;
+    TaskState* task = nullptr;
+    Shared<RoutineState> inner{};
+
+    bool await_ready() const { return task && !task->IsRunning(); }
+    /// False when it need not wait: the other routine ended in its first step.
+    bool await_suspend(std::coroutine_handle<>) { return !inner || state->byHand || inner->Resume(); }
+    void await_resume() {
+        if (task) task->ThrowUnlessDone();
+        state->inner = {};
+        if (inner && inner->error) std::rethrow_exception(inner->error);
+    }
+};
+struct RoutinePromise : FramePool {
+    std::suspend_always initial_suspend() noexcept { return {}; }
+    std::suspend_always final_suspend() noexcept { return {}; }
+    void return_void() {}
+    void unhandled_exception() { state->error = std::current_exception(); }
+
+    RoutineWait yield_value(OneFrame) { return Wait(RoutineState::WaitFor::Frame); }
+    RoutineWait yield_value(EndOfFrame) { return Wait(RoutineState::WaitFor::FrameEnd); }
+    RoutineWait yield_value(Seconds s) { return Wait(RoutineState::WaitFor::GameTime, Time().game + s.value); }
+    RoutineWait yield_value(RealSeconds s) { return Wait(RoutineState::WaitFor::RealTime, Time().unscaled + s.value); }
+    template<class Condition> RoutineWait yield_value(const Until<Condition>& until) {
+        return Poll([](const void* c) -> bool { return (*static_cast<const Condition*>(c))(); }, &until.condition);
+    }
+    RoutineWait yield_value(std::shared_ptr<IWaitInstruction> instruction) {
+        state->instruction = std::move(instruction);
+        return Poll([](const void* i) { return !static_cast<IWaitInstruction*>(const_cast<void*>(i))->KeepWaiting(); },
+                    state->instruction.get());
+    }
+    template<class T> RoutineWait yield_value(const Task<T>& task) {
+        if (!task.State()) return Wait(RoutineState::WaitFor::Frame);
+        TaskState* awaited = task.State().Get();
+        RoutineWait wait = Poll([](const void* t) { return !static_cast<const TaskState*>(t)->IsRunning(); }, awaited);
+        wait.task = awaited;
+        return wait;
+    }
+    RoutineWait yield_value(const Routine& other) {
+        RoutineWait wait = Wait(RoutineState::WaitFor::Frame);
+        wait.inner = state->inner = other.state;
+        return wait;
+    }
+
+protected:
+    RoutineState* state = new RoutineState; // owns this promise, not the other way round
+
+private:
+    RoutineWait Wait(RoutineState::WaitFor what, double until = 0) {
+        state->waitFor = what;
+        state->until = until;
+        state->since = Time().frame;
+        return {state};
+    }
+    RoutineWait Poll(RoutineState::Test test, const void* subject) {
+        state->test = test;
+        state->subject = subject;
+        return Wait(RoutineState::WaitFor::Condition);
+    }
+};
+template<class... Args> struct RoutinePromiseOf final : RoutinePromise {
+    explicit RoutinePromiseOf(std::remove_reference_t<Args>&... args) {
+        (
+            [&] {
+                if constexpr (std::is_reference_v<Args>) state->pins.Add(args);
+            }(),
+            ...);
+    }
+    Routine get_return_object() {
+        state->frame = std::coroutine_handle<RoutinePromiseOf>::from_promise(*this);
+        return Routine(Shared(state));
+    }
+};
+
+} // namespace Corvane
+
+template<class... Args> struct std::coroutine_traits<Corvane::Routine, Args...> {
+    static_assert((Corvane::CanBeKept<Args> && ...), "a routine outlives its caller's arguments: take them by value");
+    using promise_type = Corvane::RoutinePromiseOf<Args...>;
+};

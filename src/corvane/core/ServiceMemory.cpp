@@ -1,0 +1,49 @@
+#include "corvane/core/ServiceMemory.h"
+
+#include <map>
+
+namespace Corvane {
+
+namespace {
+struct Range {
+    const char* end;
+    ServiceMemory* memory;
+};
+std::map<const char*, Range> ranges; // by where each service begins
+} // namespace
+
+ServiceMemory::ServiceMemory(ServiceMemory* parent) : parent(parent) {
+    if (parent) parent->Pin();
+}
+
+ServiceMemory* ServiceMemory::Of(const void* service) {
+    auto* at = static_cast<const char*>(service);
+    auto after = ranges.upper_bound(at);
+    if (after == ranges.begin()) return nullptr;
+    const Range& range = std::prev(after)->second;
+    return at < range.end ? range.memory : nullptr;
+}
+
+void ServiceMemory::Reserve(const void* begin, std::size_t size) {
+    auto* at = static_cast<const char*>(begin);
+    ranges[at] = {at + size, this};
+}
+void ServiceMemory::Unreserve(const void* begin) { ranges.erase(static_cast<const char*>(begin)); }
+
+void ServiceMemory::Close() {
+    Kill();
+    End();
+}
+
+void ServiceMemory::Free() {
+    while (!services.empty()) { // the last one made may use all the others
+        Service service = std::move(services.back());
+        services.pop_back();
+        service.destroy();
+        Unreserve(service.begin);
+    }
+    if (parent) parent->Unpin();
+    delete this;
+}
+
+} // namespace Corvane

@@ -1,0 +1,249 @@
+#pragma once
+#include "corvane/core/Coroutine.h"
+#include "corvane/core/FramePool.h"
+#include "corvane/core/Log.h"
+#include "corvane/core/MainThread.h"
+#include "corvane/core/Shared.h"
+
+#include <coroutine>
+#include <memory>
+#include <optional>
+#include <vector>
+
+namespace Corvane {
+
+enum class TaskStatus : std::uint8_t { Running, Done, Failed, Cancelled };
+
+/// How a task stands, without its result.
+class TaskState : public FramePool {
+public:
+    struct Waiter {
+        std::coroutine_handle<> frame;
+        Waiter* next = nullptr;
+    };
+
+    TaskState() = default;
+    TaskState(const TaskState&) = delete;
+    virtual ~TaskState();
+
+    bool IsRunning() const { return status == TaskStatus::Running; }
+    void Wait(Waiter& waiter);
+    /// Resumes all who wait, inside this call and in the order in which they came.
+    void Finish(TaskStatus result, std::exception_ptr failure = nullptr);
+    /// Throws the failure, or Cancelled.
+    void ThrowUnlessDone();
+
+    std::atomic<int> references = 0;
+    std::atomic<bool> claimed = false; // somebody has completed it, perhaps on another thread
+    TaskStatus status = TaskStatus::Running;
+    bool observed = false;
+    std::exception_ptr error;
+
+private:
+    Waiter *first = nullptr, *last = nullptr;
+};
+
+template<class T> struct TaskResult final : TaskState {
+    std::optional<T> value;
+};
+template<> struct TaskResult<void> final : TaskState {};
+
+/// Work that may take several frames. It runs at once up to its first wait; copies share it; it may be awaited several
+/// times and from several places. A failure that nobody awaits is logged when the last copy goes.
+template<class T = void> class [[nodiscard]] Task {
+public:
+    Task() = default;
+    explicit Task(Shared<TaskResult<T>> result) : result(std::move(result)) {}
+
+    TaskStatus Status() const { return result ? result->status : TaskStatus::Done; }
+    bool IsRunning() const { return Status() == TaskStatus::Running; }
+    const Shared<TaskResult<T>>& State() const { return result; }
+    /// Says that nobody will wait.
+    void Forget() const {}
+
+    /// co_await gives the result, or throws the failure, or Cancelled.
+    auto operator co_await() const {
+        struct Awaiter : Waiting {
+            T await_resume() {
+                if (this->result) this->result->ThrowUnlessDone();
+                if constexpr (!std::is_void_v<T>) return *this->result->value;
+            }
+        };
+        return Awaiter{{{}, result}};
+    }
+    /// co_await gives how it ended and never throws: for steps that must follow in every case.
+    auto Settled() const {
+        struct Awaiter : Waiting {
+            TaskStatus await_resume() {
+                if (!this->result) return TaskStatus::Done;
+                this->result->observed = true;
+                return this->result->status;
+            }
+        };
+        return Awaiter{{{}, result}};
+    }
+
+private:
+    struct Waiting : TaskState::Waiter {
+        Shared<TaskResult<T>> result;
+        bool await_ready() const { return !result || !result->IsRunning(); }
+        void await_suspend(std::coroutine_handle<> waiting) {
+            this->frame = waiting;
+            result->Wait(*this);
+        }
+    };
+    Shared<TaskResult<T>> result;
+};
+
+/// Completes a task by hand; the first attempt wins, from whatever thread, but who waits goes on on the main thread.
+/// As a member of a scene object or service it ends with that, cancelled.
+template<class T = void> class TaskSource final : EndsWithOwner {
+public:
+    TaskSource() = default;
+    ~TaskSource() override { TryCancel(); }
+
+    Task<T> Get() const { return Task<T>(result); }
+    bool HasEnded() const { return result->claimed; }
+
+    /// Whether this call completed it.
+    template<class... Value> bool TrySet(Value&&... value) {
+        if (result->claimed.exchange(true)) return false;
+        if constexpr (!std::is_void_v<T>) result->value.emplace(std::forward<Value>(value)...);
+        Finish(TaskStatus::Done, nullptr);
+        return true;
+    }
+    bool TryFail(std::exception_ptr error) {
+        return !result->claimed.exchange(true) && (Finish(TaskStatus::Failed, std::move(error)), true);
+    }
+    bool TryCancel() { return !result->claimed.exchange(true) && (Finish(TaskStatus::Cancelled, nullptr), true); }
+
+    /// Cancels the present wait and is ready for a new one. Who awaited it may begin another inside this call; that one
+    /// is cancelled, too.
+    void Reset() {
+        while (TryCancel()) {
+        }
+        result = Shared(new TaskResult<T>);
+        if (ownerEnded) TryCancel();
+    }
+
+private:
+    void Finish(TaskStatus status, std::exception_ptr error) {
+        if (MainThread::IsCurrent()) {
+            Shared<TaskResult<T>> kept = result; // the one who waits may destroy this source
+            kept->Finish(status, std::move(error));
+        } else
+            MainThread::Post([kept = result, status, error] { kept->Finish(status, error); });
+    }
+    void OnOwnerEnded() override {
+        ownerEnded = true;
+        while (TryCancel()) {
+        }
+    }
+    bool ownerEnded = false; // nobody can complete it any more
+    Shared<TaskResult<T>> result{new TaskResult<T>};
+};
+
+/// What a function that returns a Task is compiled into.
+template<class T> struct TaskReturn {
+    Shared<TaskResult<T>> result{new TaskResult<T>};
+    template<class Value> void return_value(Value&& value) { result->value.emplace(std::forward<Value>(value)); }
+};
+template<> struct TaskReturn<void> {
+    Shared<TaskResult<void>> result{new TaskResult<void>};
+    void return_void() {}
+};
+template<class T, class... Args> struct TaskPromise : TaskReturn<T>, FramePool {
+    explicit TaskPromise(std::remove_reference_t<Args>&... args) {
+        (
+            [&] {
+                if constexpr (std::is_reference_v<Args>) pins.Add(args);
+            }(),
+            ...);
+    }
+    Task<T> get_return_object() { return Task<T>(this->result); }
+    std::suspend_never initial_suspend() noexcept { return {}; }
+
+    /// First the frame goes with all it holds, then those run who wait for it.
+    struct End {
+        bool await_ready() noexcept { return false; }
+        void await_suspend(std::coroutine_handle<TaskPromise> frame) noexcept {
+            TaskPromise& promise = frame.promise();
+            Shared<TaskResult<T>> result = std::move(promise.result);
+            std::exception_ptr failure = std::move(promise.error);
+            TaskStatus outcome = promise.status;
+            frame.destroy();
+            result->claimed = true;
+            result->Finish(outcome, std::move(failure));
+        }
+        void await_resume() noexcept {}
+    };
+    End final_suspend() noexcept { return {}; }
+    void unhandled_exception() {
+        try {
+            throw;
+        } catch (const Cancelled&) {
+            status = TaskStatus::Cancelled;
+        } catch (...) {
+            status = TaskStatus::Failed;
+            error = std::current_exception();
+        }
+    }
+
+private:
+    Pins pins;
+    std::exception_ptr error;
+    TaskStatus status = TaskStatus::Done;
+};
+
+} // namespace Corvane
+
+template<class T, class... Args> struct std::coroutine_traits<Corvane::Task<T>, Args...> {
+    static_assert((Corvane::CanBeKept<Args> && ...),
+                  "a task outlives its caller's arguments: take them by value, and make no lambda a task");
+    using promise_type = Corvane::TaskPromise<T, Args...>;
+};
+
+namespace Corvane {
+
+/// Which of two ended first, 0 or 1, however it ended; the first one when both have.
+Task<int> FirstOf(Task<> a, Task<> b);
+/// Ends when all are done, or at the first failure, while the others run on.
+Task<> All(std::vector<Task<>> tasks);
+/// Ends when all have ended, and then fails with the first failure.
+Task<> AllSettled(std::vector<Task<>> tasks);
+
+/// The same task without its result.
+template<class T> Task<> WithoutResult(Task<T> task) { co_await task; }
+
+/// Runs a plain function on another thread; whoever awaits the result goes on on the main thread. The function may use
+/// only what it holds itself.
+template<class Function> auto OnWorkerThread(Function work) -> Task<std::invoke_result_t<Function>> {
+    using Result = std::invoke_result_t<Function>;
+    struct Job {
+        Function work;
+        Shared<TaskResult<Result>> result{new TaskResult<Result>};
+        std::exception_ptr error{};
+        void Run() {
+            try {
+                if constexpr (std::is_void_v<Result>)
+                    work();
+                else
+                    result->value.emplace(work());
+            } catch (...) {
+                error = std::current_exception();
+            }
+        }
+    };
+    auto* job = new Job{std::move(work)}; // handed from thread to thread, and freed on the main one
+    Task<Result> task(job->result);
+    WorkerThreads::Run([job] {
+        job->Run();
+        MainThread::Post([job] {
+            std::unique_ptr<Job> owned(job);
+            owned->result->Finish(owned->error ? TaskStatus::Failed : TaskStatus::Done, owned->error);
+        });
+    });
+    return task;
+}
+
+} // namespace Corvane

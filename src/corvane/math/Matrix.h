@@ -1,0 +1,26 @@
+#pragma once
+#include "corvane/math/Quaternion.h"
+
+namespace Corvane {
+
+/// A place, a turn and a size in space, combined: what its columns x, y and z do to the axes, and where the origin
+/// goes.
+struct Matrix {
+    Vector3 x{1, 0, 0}, y{0, 1, 0}, z{0, 0, 1}, origin;
+
+    constexpr Vector3 Vector(Vector3 v) const { return x * v.x + y * v.y + z * v.z; }
+    constexpr Vector3 Point(Vector3 p) const { return Vector(p) + origin; }
+    /// First `b`, then `a`.
+    friend constexpr Matrix operator*(const Matrix& a, const Matrix& b) {
+        return {a.Vector(b.x), a.Vector(b.y), a.Vector(b.z), a.Point(b.origin)};
+    }
+    static constexpr Matrix Of(Vector3 position, Quaternion rotation, Vector3 scale) {
+        return {rotation * Vector3(scale.x, 0, 0), rotation * Vector3(0, scale.y, 0), rotation * Vector3(0, 0, scale.z),
+                position};
+    }
+};
+
+/// What undoes it. A matrix that flattens space (a scale of 0) can't be undone; its inverse keeps that axis at 0.
+Matrix Inverse(const Matrix& matrix);
+
+} // namespace Corvane

@@ -1,0 +1,22 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace Corvane {
+
+class Container;
+class Transform;
+
+/// A set of object trees that come and go together.
+struct Scene {
+    std::string name, path;
+    std::vector<Transform*> roots;
+    std::unique_ptr<Container> container; // the services of this scene alone; may be null
+    bool isLoaded = true;                 // false for the templates, which are never active
+
+    Scene(std::string name, std::string path, bool isLoaded);
+    ~Scene();
+};
+
+} // namespace Corvane

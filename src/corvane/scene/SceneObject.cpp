@@ -1,0 +1,85 @@
+#include "corvane/scene/SceneObject.h"
+
+#include "corvane/scene/World.h"
+
+#include <algorithm>
+
+namespace Corvane {
+
+Component& SceneObject::AddAsleep(const TypeInfo& type) {
+    RefuseWhileDying();
+    if (!type.make) throw Error(std::string(type.name) + " can't be put on an object");
+    auto* made = dynamic_cast<Component*>(type.make());
+    if (!made) throw Error(std::string(type.name) + " is no component");
+    made->type = &type;
+    made->owner = this;
+    made->name = name;
+    components.push_back(made);
+    return *made;
+}
+
+Component& SceneObject::Add(const TypeInfo& type) {
+    Component& added = AddAsleep(type);
+    added.Follow();
+    return added;
+}
+
+void SceneObject::SetActive(bool on) {
+    RefuseWhileDying();
+    switchedOn = on;
+    Refresh();
+}
+
+void SceneObject::RefuseWhileDying() const {
+    if (dying) throw InvalidOperation(name + " is being destroyed");
+}
+
+/// First the flags of the whole tree, then the callbacks. Those may change anything, so each looks at the flags anew.
+void SceneObject::Refresh() {
+    std::vector<Ref<SceneObject>> changed;
+    CollectChanged(changed);
+    FollowAll(changed);
+}
+
+void SceneObject::CollectChanged(std::vector<Ref<SceneObject>>& changed) {
+    const Transform* parent = transform->Parent();
+    bool now = switchedOn && !asleep && (parent ? parent->Owner().active : scene->isLoaded);
+    if (now == active) return;
+    active = now;
+    changed.push_back(this);
+    for (Transform* child : transform->Children()) child->Owner().CollectChanged(changed);
+}
+
+void SceneObject::FollowAll(const std::vector<Ref<SceneObject>>& changed) {
+    for (const Ref<SceneObject>& entry : changed) {
+        SceneObject* object = entry.Get();
+        if (!object) continue;
+        for (std::size_t i = 0; i < object->components.size(); ++i) {
+            if (!object->active) object->components[i]->StopRoutines();
+            object->components[i]->Follow();
+        }
+    }
+}
+
+void SceneObject::MoveToScene(Scene& target) {
+    if (scene == &target) return;
+    Visit(Search::InactiveToo, [&](SceneObject& object) { object.scene = &target; });
+}
+
+void SceneObject::Visit(Search search, const std::function<void(SceneObject&)>& visit) const {
+    VisitUntil(search, [&](SceneObject& object) {
+        visit(object);
+        return false;
+    });
+}
+
+bool SceneObject::VisitUntil(Search search, const std::function<bool(SceneObject&)>& visit) const {
+    if (search == Search::ActiveOnly && !active) return false;
+    if (visit(const_cast<SceneObject&>(*this))) return true;
+    const auto& children = transform->Children();
+    for (std::size_t i = 0; i < children.size(); ++i) // a visitor may change the tree
+        if (children[i]->Owner().VisitUntil(search, visit)) return true;
+    return false;
+}
+
+} // namespace Corvane

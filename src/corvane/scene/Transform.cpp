@@ -1,0 +1,93 @@
+#include "corvane/scene/Transform.h"
+
+#include "corvane/scene/SceneObject.h"
+#include "corvane/scene/World.h"
+
+#include <algorithm>
+
+namespace Corvane {
+
+void Transform::MarkMoved() {
+    ++version;
+    if (moved) return;
+    moved = true;
+    for (Transform* child : children) child->MarkMoved();
+}
+
+void Transform::SetLocalPosition(Vector3 position) {
+    localPosition = position;
+    MarkMoved();
+}
+void Transform::SetLocalRotation(Quaternion rotation) {
+    localRotation = rotation;
+    MarkMoved();
+}
+void Transform::SetLocalScale(Vector3 scale) {
+    localScale = scale;
+    MarkMoved();
+}
+
+const Matrix& Transform::ToWorld() const {
+    if (!moved) return toWorld;
+    Matrix local = Matrix::Of(localPosition, localRotation, localScale);
+    toWorld = parent ? parent->ToWorld() * local : local;
+    moved = false;
+    return toWorld;
+}
+
+Quaternion Transform::Rotation() const { return parent ? parent->Rotation() * localRotation : localRotation; }
+Vector3 Transform::LossyScale() const { return parent ? parent->LossyScale() * localScale : localScale; }
+
+void Transform::SetPosition(Vector3 position) {
+    SetLocalPosition(parent ? parent->InverseTransformPoint(position) : position);
+}
+void Transform::SetRotation(Quaternion rotation) {
+    SetLocalRotation(parent ? Inverse(parent->Rotation()) * rotation : rotation);
+}
+
+std::vector<Transform*>& Transform::Siblings() const { return parent ? parent->children : Owner().scene->roots; }
+
+std::size_t Transform::SiblingIndex() const {
+    const auto& siblings = Siblings();
+    return std::size_t(std::ranges::find(siblings, this) - siblings.begin());
+}
+void Transform::SetSiblingIndex(std::size_t index) {
+    auto& siblings = Siblings();
+    std::erase(siblings, this);
+    siblings.insert(siblings.begin() + long(std::min(index, siblings.size())), this);
+}
+
+bool Transform::IsChildOf(const Transform& ancestor) const {
+    for (const Transform* at = this; at; at = at->parent)
+        if (at == &ancestor) return true;
+    return false;
+}
+
+static Vector3 Divide(Vector3 a, Vector3 b) {
+    return {b.x != 0 ? a.x / b.x : 0, b.y != 0 ? a.y / b.y : 0, b.z != 0 ? a.z / b.z : 0};
+}
+
+void Transform::SetParent(Transform* newParent, bool keepWorldPlace) {
+    SceneObject& object = Owner();
+    object.RefuseWhileDying();
+    if (newParent) newParent->Owner().RefuseWhileDying();
+    if (newParent && newParent->IsChildOf(*this)) throw InvalidOperation(object.name + " can't be its own ancestor");
+    if (newParent == parent) return;
+
+    Vector3 position = Position(), scale = LossyScale();
+    Quaternion rotation = Rotation();
+    std::erase(Siblings(), this);
+    parent = newParent;
+    if (newParent) object.MoveToScene(*newParent->Owner().scene);
+    Siblings().push_back(this);
+    if (keepWorldPlace) {
+        SetPosition(position);
+        SetRotation(rotation);
+        SetLocalScale(parent ? Divide(scale, parent->LossyScale()) : scale);
+    }
+    moved = false; // so that all below hear of it
+    MarkMoved();
+    object.Refresh();
+}
+
+} // namespace Corvane

@@ -1,0 +1,306 @@
+#include "corvane/scene/World.h"
+
+#include "corvane/EngineTypes.h"
+#include "corvane/core/Container.h"
+#include "corvane/core/Waits.h"
+#include "corvane/scene/Twins.h"
+
+#include <algorithm>
+
+namespace Corvane {
+
+World* world = nullptr;
+Clock& Time() { return world->clock; }
+
+void FrameList::Add(Component& component) {
+    component.places[std::size_t(place)] = std::uint32_t(items.size());
+    items.push_back(&component);
+}
+void FrameList::Remove(Component& component) {
+    items[component.places[std::size_t(place)]] = nullptr;
+    hasGaps = true;
+}
+void FrameList::Compact() {
+    if (!std::exchange(hasGaps, false)) return;
+    std::erase(items, nullptr);
+    for (std::size_t i = 0; i < items.size(); ++i) items[i]->places[std::size_t(place)] = std::uint32_t(i);
+}
+
+Scene::Scene(std::string name, std::string path, bool isLoaded)
+    : name(std::move(name)),
+      path(std::move(path)),
+      isLoaded(isLoaded) {}
+Scene::~Scene() = default;
+
+World::World() {
+    if (world) throw InvalidOperation("there is a world already");
+    world = this;
+    RegisterEngineTypes();
+    MainThread::Claim();
+    kept = scenes.emplace_back(std::make_unique<Scene>("Kept", "", true)).get();
+    templates = scenes.emplace_back(std::make_unique<Scene>("Templates", "", false)).get();
+    active = scenes.emplace_back(std::make_unique<Scene>("Main", "", true)).get();
+    container = std::make_unique<Container>();
+}
+
+World::~World() {
+    WorkerThreads::Finish();
+    MainThread::RunPosted();
+    FrameWait::CancelAll();
+    auto anyRoot = [this]() -> Transform* {
+        for (const auto& scene : scenes)
+            if (!scene->roots.empty()) return scene->roots.back();
+        return nullptr;
+    };
+    while (Transform* root = anyRoot()) DestroyNow(root->Owner()); // the last callbacks may still create some
+    for (auto scene = scenes.rbegin(); scene != scenes.rend(); ++scene) (*scene)->container = nullptr;
+    container = nullptr;
+    FrameWait::CancelAll(); // what the last callbacks began
+    RoutineList::Step();
+    MainThread::RunPosted();
+    world = nullptr;
+}
+
+SceneObject& World::CreateAsleep(std::string name, Transform* parent, Scene& scene, const TypeInfo& transformType) {
+    if (parent) parent->Owner().RefuseWhileDying();
+    SceneObject& object = *Build<SceneObject>();
+    object.name = std::move(name);
+    object.scene = &scene;
+    object.asleep = true;
+    object.transform = static_cast<Transform*>(&object.AddAsleep(transformType));
+    object.transform->parent = parent;
+    (parent ? parent->children : scene.roots).push_back(object.transform);
+    return object;
+}
+
+void World::Rouse(const std::vector<SceneObject*>& roots) {
+    std::vector<Ref<SceneObject>> changed;
+    for (SceneObject* root : roots) {
+        root->Visit(Search::InactiveToo, [](SceneObject& object) { object.asleep = false; });
+        root->CollectChanged(changed);
+    }
+    SceneObject::FollowAll(changed);
+}
+
+SceneObject& World::Create(std::string name, Transform* parent) {
+    SceneObject& object =
+        CreateAsleep(std::move(name), parent, parent ? *parent->Owner().scene : *active, TypeOf<Transform>());
+    Rouse({&object});
+    return object;
+}
+
+SceneObject& World::CopyAsleep(const SceneObject& source, Transform* parent, Scene& scene) {
+    SceneObject& copy = CreateAsleep(source.name, parent, scene, *source.transform->Type());
+    copy.tag = source.tag;
+    copy.layer = source.layer;
+    copy.flags = source.flags;
+    copy.switchedOn = source.switchedOn;
+    copy.components.reserve(source.components.size());
+    copy.transform->children.reserve(source.transform->children.size());
+    TwinMap::Set(const_cast<SceneObject&>(source), &copy);
+    TwinMap::Set(*source.transform, copy.transform);
+    for (Component* component : source.components)
+        if (component != source.transform) TwinMap::Set(*component, &copy.AddAsleep(*component->Type()));
+    for (Transform* child : source.transform->children) CopyAsleep(child->Owner(), copy.transform, scene);
+    return copy;
+}
+
+SceneObject& World::Copy(const SceneObject& source, Transform* parent,
+                         const std::function<void(SceneObject&)>& prepare) {
+    source.RefuseWhileDying();
+    if (parent) parent->Owner().RefuseWhileDying();
+    Scene& scene = parent ? *parent->Owner().scene : *active;
+    SceneObject& copy = CopyAsleep(source, nullptr, scene);
+    auto eachComponent = [&](auto&& action) {
+        source.Visit(Search::InactiveToo, [&](SceneObject& object) {
+            for (Component* component : object.components) action(*component);
+        });
+    };
+    eachComponent([](Component& component) {
+        const TypeInfo& type = *component.Type();
+        CopyFields(type, type.fromObject(TwinMap::Of(component)), type.fromObject(&component));
+    });
+    eachComponent([](Component& component) { TwinMap::Set(component, nullptr); });
+    source.Visit(Search::InactiveToo, [](SceneObject& object) { TwinMap::Set(object, nullptr); });
+    copy.name += "(Clone)";
+    if (parent) { // only now, since it may be inside the source itself
+        std::erase(scene.roots, copy.transform);
+        copy.transform->parent = parent;
+        parent->children.push_back(copy.transform);
+    }
+    if (prepare) prepare(copy);
+    Rouse({&copy});
+    return copy;
+}
+
+void World::KeepAcrossScenes(SceneObject& object) {
+    if (object.transform->Parent()) object.transform->SetParent(nullptr);
+    std::erase(object.scene->roots, object.transform);
+    kept->roots.push_back(object.transform);
+    object.MoveToScene(*kept);
+}
+
+void World::Destroy(Object* object, float afterSeconds) {
+    if (object) doomed.push_back({object, afterSeconds > 0 ? clock.game + afterSeconds : 0});
+}
+
+void World::DestroyDoomed() {
+    for (std::size_t i = 0; i < doomed.size();) { // callbacks and ended waits may doom more
+        if (doomed[i].at > clock.game) {
+            ++i;
+            continue;
+        }
+        Object* target = doomed[i].object.Get();
+        doomed.erase(doomed.begin() + long(i));
+        i = 0;
+        if (target) DestroyNow(*target);
+    }
+}
+
+/// In this order: callbacks while everything still stands, then all references die, then waits end, then memory goes.
+void World::DestroyNow(Object& target) {
+    std::vector<Component*> components;
+    std::vector<Object*> dead;
+    if (auto* object = dynamic_cast<SceneObject*>(&target)) {
+        object->Visit(Search::InactiveToo, [&](SceneObject& each) {
+            each.dying = true;
+            components.insert(components.end(), each.components.begin(), each.components.end());
+            dead.push_back(&each);
+        });
+        std::erase(object->transform->Siblings(), object->transform);
+    } else if (auto* component = dynamic_cast<Component*>(&target)) {
+        if (component == component->owner->transform) throw InvalidOperation("an object can't lose its transform");
+        components.push_back(component);
+        std::erase(component->owner->components, component);
+    } else {
+        dead.push_back(&target); // an asset
+    }
+    for (Component* component : components) component->dying = true;
+    for (Component* component : components) {
+        if (std::exchange(component->running, false)) component->Leave();
+        component->StopRoutines();
+        if (component->awake) Guarded("OnDestroy", [&] { component->OnDestroy(); });
+    }
+    dead.insert(dead.end(), components.begin(), components.end());
+    for (Object* object : dead) object->Kill();
+    for (Object* object : dead) object->End();
+}
+
+void World::Visit(Search search, const std::function<void(SceneObject&)>& visit) const {
+    for (std::size_t i = 0; i < scenes.size(); ++i) {
+        if (!scenes[i]->isLoaded) continue;
+        for (std::size_t k = 0; k < scenes[i]->roots.size(); ++k) scenes[i]->roots[k]->Owner().Visit(search, visit);
+    }
+}
+
+static bool EndsWithPath(const SceneObject& object, std::string_view path) {
+    std::size_t slash = path.rfind('/');
+    if (object.name != path.substr(slash == path.npos ? 0 : slash + 1)) return false;
+    if (slash == path.npos) return true;
+    const Transform* parent = object.GetTransform().Parent();
+    return parent && EndsWithPath(parent->Owner(), path.substr(0, slash));
+}
+
+SceneObject* World::FindByPath(std::string_view path) const {
+    SceneObject* found = nullptr;
+    Visit(Search::ActiveOnly, [&](SceneObject& object) {
+        if (!found && EndsWithPath(object, path)) found = &object;
+    });
+    return found;
+}
+
+SceneObject* World::FindByTag(std::string_view tag) const {
+    SceneObject* found = nullptr;
+    Visit(Search::ActiveOnly, [&](SceneObject& object) {
+        if (!found && object.tag == tag) found = &object;
+    });
+    return found;
+}
+
+Scene& World::OpenScene(std::string name, std::string path) {
+    active = scenes.emplace_back(std::make_unique<Scene>(std::move(name), std::move(path), true)).get();
+    return *active;
+}
+
+void World::CloseScene(Scene& scene) {
+    for (Transform* root : scene.roots) Destroy(&root->Owner());
+    closing.push_back(&scene);
+}
+
+void World::RemoveClosedScenes() {
+    std::erase_if(closing, [this](Scene* scene) {
+        if (!scene->roots.empty()) return false; // something new came into it; it goes with the next frame
+        if (active == scene) active = kept;
+        std::erase_if(scenes, [&](const auto& each) { return each.get() == scene; });
+        return true;
+    });
+    for (Scene* scene : closing)
+        for (Transform* root : scene->roots) Destroy(&root->Owner());
+}
+
+void World::StepFixed() {
+    constexpr float step = 0.02f;
+    for (fixedTime += clock.delta; fixedTime >= step; fixedTime -= step)
+        fixedUpdates.Walk([](Component& component) { Guarded("FixedUpdate", [&] { component.FixedUpdate(); }); });
+}
+
+void World::StartNew() {
+    starts.Walk([this](Component& component) {
+        component.started = true;
+        starts.Remove(component);
+        Guarded("Start", [&] { component.Start(); });
+    });
+}
+
+void World::TickServices() {
+    container->Tick();
+    for (std::size_t i = 0; i < scenes.size(); ++i)
+        if (scenes[i]->container) scenes[i]->container->Tick();
+}
+
+void World::Frame(float seconds) {
+    clock.Advance(seconds);
+    StepFixed();
+    StartNew();
+    TickServices();
+    updates.Walk([](Component& component) { Guarded("Update", [&] { component.Update(); }); });
+
+    RoutineList::Step();
+    if (WorkerThreads::WaitsEachFrame()) WorkerThreads::Finish();
+    MainThread::RunPosted();
+    FrameWait::Step();
+
+    lateUpdates.Walk([](Component& component) { Guarded("LateUpdate", [&] { component.LateUpdate(); }); });
+
+    RoutineList::StepAtFrameEnd();
+    DestroyDoomed();
+    RemoveClosedScenes();
+    for (FrameList* list : {&updates, &lateUpdates, &fixedUpdates, &starts}) list->Compact();
+}
+
+void Clock::Advance(float seconds) {
+    ++frame;
+    unscaledDelta = seconds;
+    delta = seconds * scale;
+    game += delta;
+    unscaled += seconds;
+    utcNow += std::int64_t(double(seconds) * TicksPerSecond);
+}
+
+void World::SetPaused(bool paused) {
+    if (std::exchange(isPaused, paused) == paused) return;
+    for (Component* component : FindAll<Component>())
+        if (component->Type()->Has(Callback::Pause)) Guarded("OnPause", [&] { component->OnPause(paused); });
+}
+void World::SetFocused(bool focused) {
+    if (std::exchange(isFocused, focused) == focused) return;
+    for (Component* component : FindAll<Component>())
+        if (component->Type()->Has(Callback::Focus)) Guarded("OnFocus", [&] { component->OnFocus(focused); });
+}
+void World::Quit() {
+    if (std::exchange(hasQuit, true)) return;
+    for (Component* component : FindAll<Component>())
+        if (component->Type()->Has(Callback::Quit)) Guarded("OnQuit", [&] { component->OnQuit(); });
+}
+
+} // namespace Corvane

@@ -1,0 +1,131 @@
+#pragma once
+#include "corvane/core/Clock.h"
+#include "corvane/scene/SceneObject.h"
+
+#include <memory>
+#include <string_view>
+
+namespace Corvane {
+
+class Container;
+
+/// Components by what the engine calls on them each frame. Those that leave during a walk are skipped.
+class FrameList {
+public:
+    explicit FrameList(int place) : place(place) {}
+    void Add(Component& component);
+    void Remove(Component& component);
+    /// Calls `visit` for those that were in the list when the walk began.
+    template<class Visit> void Walk(Visit visit) {
+        for (std::size_t i = 0, count = items.size(); i < count; ++i)
+            if (items[i]) visit(*items[i]);
+    }
+    void Compact();
+
+private:
+    int place;
+    std::vector<Component*> items;
+    bool hasGaps = false;
+};
+
+/// Everything that is alive: the scenes with their objects, and the frames in which they live. There is one at a time.
+class World {
+public:
+    World();
+    World(const World&) = delete;
+    ~World(); // destroys all objects and cancels all waits
+
+    Clock clock;
+
+    /// A new object with nothing on it, last among the parent's children or in the active scene.
+    SceneObject& Create(std::string name, Transform* parent = nullptr);
+
+    /// A copy of a whole tree with its authored fields; references inside it point to the copies. Its name gets
+    /// "(Clone)". It wakes inside this call, after `prepare`, unless its parent is inactive.
+    SceneObject& Copy(const SceneObject& source, Transform* parent = nullptr,
+                      const std::function<void(SceneObject&)>& prepare = {});
+
+    /// Destroys a scene object with all below it, or a component, at the end of this frame or of the first one after so
+    /// many game seconds. Until then it works as before. Null is ignored.
+    void Destroy(Object* object, float afterSeconds = 0);
+
+    /// The object stays when scenes change.
+    void KeepAcrossScenes(SceneObject& object);
+
+    /// Everything that happens between two pictures.
+    void Frame(float seconds);
+
+    // What the device tells; each reaches the components only when it changes something.
+    void SetPaused(bool paused);
+    void SetFocused(bool focused);
+    void Quit();
+    bool HasQuit() const { return hasQuit; }
+
+    /// All loaded components of a class or interface, in the order of the scenes and of their trees.
+    template<class T> std::vector<T*> FindAll(Search search = Search::ActiveOnly) const {
+        std::vector<T*> all;
+        Visit(search, [&](SceneObject& object) {
+            for (T* found : object.GetAll<T>()) all.push_back(found);
+        });
+        return all;
+    }
+    /// The first of them, or null.
+    template<class T> T* Find(Search search = Search::ActiveOnly) const;
+    /// An active object by name, or by a path of names ("Canvas/Play") from a root or from anywhere; or null.
+    SceneObject* FindByPath(std::string_view path) const;
+    SceneObject* FindByTag(std::string_view tag) const;
+    void Visit(Search search, const std::function<void(SceneObject&)>& visit) const;
+
+    // The scenes. Loading them by name is the business of SceneLoader.h.
+    Scene& ActiveScene() const { return *active; }
+    Scene& Templates() const { return *templates; }
+    const std::vector<std::unique_ptr<Scene>>& Scenes() const { return scenes; }
+    Scene& OpenScene(std::string name, std::string path); // becomes the active one
+    void CloseScene(Scene& scene);                        // with its objects, at the end of this frame
+
+    /// The services that live as long as the program; a scene's own container sees them.
+    std::unique_ptr<Container> container;
+
+private:
+    friend class Component;
+    friend class SceneObject;
+    friend class SceneReader;
+
+    SceneObject& CreateAsleep(std::string name, Transform* parent, Scene& scene, const TypeInfo& transformType);
+    SceneObject& CopyAsleep(const SceneObject& source, Transform* parent, Scene& scene);
+    /// Ends the making of these trees: first all flags, then the callbacks.
+    void Rouse(const std::vector<SceneObject*>& roots);
+
+    void StepFixed();
+    void StartNew();
+    void TickServices();
+    void DestroyDoomed();
+    void DestroyNow(Object& target);
+    void RemoveClosedScenes();
+
+    struct Doomed {
+        Ref<Object> object;
+        double at;
+    };
+    std::vector<std::unique_ptr<Scene>> scenes;
+    Scene *kept, *templates, *active;
+    std::vector<Scene*> closing;
+    FrameList updates{0}, lateUpdates{1}, fixedUpdates{2}, starts{3};
+    std::vector<Doomed> doomed;
+    double fixedTime = 0;
+    bool isPaused = false, isFocused = true, hasQuit = false;
+};
+
+/// The one that runs, or null.
+extern World* world;
+
+template<class T> T* World::Find(Search search) const {
+    for (const auto& scene : scenes) {
+        if (!scene->isLoaded) continue;
+        for (Transform* root : scene->roots)
+            if (T* found = root->Owner().GetInChildren<T>(search)) return found;
+    }
+    return nullptr;
+}
+
+} // namespace Corvane

@@ -1,0 +1,31 @@
+#pragma once
+#include "corvane/core/Log.h"
+#include "corvane/scene/World.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+/// A world of its own for each test, stepped by hand. When the test ends, nothing may be left of it, and whatever was
+/// logged must have been expected.
+class EngineTest : public testing::Test {
+protected:
+    EngineTest();
+    ~EngineTest() override;
+
+    static void Run(float seconds, float step = 1 / 60.0f);
+
+    /// The error lines since the last call.
+    std::vector<std::string> TakeErrors() { return std::exchange(errors, {}); }
+
+    template<class T> T& Make(const std::string& name = "object") { return world.Create(name).Add<T>(); }
+
+private:
+    Corvane::LogHandler formerHandler;
+    std::vector<std::string> errors;
+
+protected:
+    std::optional<Corvane::World> ownWorld;
+    Corvane::World& world;
+    /// Ends the world early, for tests of what then happens.
+    void EndWorld() { ownWorld.reset(); }
+};

@@ -1,0 +1,175 @@
+#include "corvane/core/Container.h"
+
+#include "corvane/EngineFixture.h"
+#include "corvane/core/Register.h"
+
+using namespace Corvane;
+using testing::ElementsAre;
+
+namespace {
+
+struct IAudio {
+    virtual ~IAudio() = default;
+    virtual int Play() = 0;
+};
+struct Audio : IAudio {
+    int played = 0;
+    int Play() override { return ++played; }
+};
+struct QuietAudio : IAudio {
+    int Play() override { return 0; }
+};
+struct Levels {
+    int count = 20;
+};
+struct Logger {
+    std::string owner;
+};
+struct IFeedable {
+    virtual ~IFeedable() = default;
+};
+
+std::vector<std::string> trace;
+
+struct Customer : Component, IFeedable {
+    FIELDS(Customer)
+    void Construct(IAudio& audio) {
+        this->audio = &audio;
+        trace.push_back("customer injected");
+    }
+    void Wake() override { trace.push_back(audio ? "wakes with audio" : "wakes without"); }
+    IAudio* audio = nullptr;
+};
+struct Boss : Customer {
+    FIELDS(Boss)
+    void Construct(Every<IFeedable> all) { trace.push_back("boss sees " + std::to_string(all.services.size())); }
+};
+
+struct Loader : IInitializable, ITickable, IDisposable {
+    Loader(Named<"Levels", Levels> levels, IAudio& audio, Logger& log, Maybe<Boss> none, Ref<IFeedable> customer)
+        : levels(levels),
+          audio(audio),
+          log(log),
+          customer(customer) {
+        EXPECT_FALSE(none);
+    }
+    void Initialize() override { trace.push_back("initialize"); }
+    void Tick() override { trace.push_back("tick"); }
+    void Dispose() override { trace.push_back("dispose"); }
+    Named<"Levels", Levels> levels;
+    IAudio& audio;
+    Logger& log;
+    Ref<IFeedable> customer;
+};
+struct NeedsLoader {
+    explicit NeedsLoader(Loader&) {}
+};
+struct NeedsWord {
+    NeedsWord(std::string& word, Levels& levels) : word(word), levels(levels) {}
+    std::string word;
+    Levels& levels;
+};
+struct Chicken;
+struct Egg {
+    explicit Egg(Chicken&) {}
+};
+struct Chicken {
+    explicit Chicken(Egg&) {}
+};
+
+class ContainerTest : public EngineTest {
+protected:
+    ContainerTest() {
+        Register<Customer, Boss>();
+        trace.clear();
+    }
+    static std::string ErrorOf(const auto& call) {
+        try {
+            call();
+        } catch (const Error& error) {
+            return error.what();
+        }
+        return "no error";
+    }
+    Container project;
+};
+
+TEST_F(ContainerTest, GivesConstructorsWhatTheyAskFor) {
+    auto& customer = Make<Customer>();
+    project.Bind<Audio>().To<IAudio>().ToSelf();
+    project.Bind<Levels>().WithId("Levels");
+    project.Bind<Logger>().FromFactory([](const Asker& asker) { return Logger{std::string(asker.name)}; });
+    project.Bind<Customer>().To<IFeedable>().FromInstance(customer);
+    {
+        Container scene(&project);
+        scene.Bind<Loader>().ToSelf().To<IInitializable, ITickable, IDisposable>().NonLazy();
+        scene.BuildEagerServices();
+        scene.Initialize();
+        scene.Tick();
+        auto& loader = scene.Resolve<Loader>();
+        EXPECT_EQ(&loader.audio, &project.Resolve<IAudio>());
+        EXPECT_EQ(loader.log.owner, "Loader");
+        EXPECT_EQ(loader.levels->count, 20);
+        EXPECT_EQ(loader.customer, &customer);
+        EXPECT_FALSE(project.IsBound<Loader>());
+    }
+    EXPECT_THAT(trace, ElementsAre("wakes without", "initialize", "tick", "dispose"));
+}
+
+TEST_F(ContainerTest, ErrorsNameWhoAskedForWhat) {
+    project.Bind<NeedsLoader>();
+    project.Bind<Egg>();
+    project.Bind<Chicken>();
+    auto& customer = Make<Customer>();
+    project.Bind<Customer>().To<IFeedable>().FromInstance(customer);
+    project.Bind<Levels>().PerUse();
+    EXPECT_EQ(ErrorOf([&] { project.Resolve<NeedsLoader>(); }),
+              "NeedsLoader asks for Loader, which is not bound, needed by a caller");
+    EXPECT_EQ(ErrorOf([&] { project.Resolve<Egg>(); }), "Egg needs itself, by way of Chicken");
+    EXPECT_EQ(ErrorOf([&] { project.Resolve<IFeedable>(); }),
+              "a caller must ask for IFeedable as Ref<T>, because of how it is bound");
+    EXPECT_EQ(ErrorOf([&] { project.Resolve<Levels>(); }),
+              "a caller must ask for Levels as std::unique_ptr<T>, because of how it is bound");
+}
+
+TEST_F(ContainerTest, WhichBindingAnswers) {
+    struct Radio {
+        explicit Radio(IAudio& audio) : audio(audio) {}
+        IAudio& audio;
+    };
+    project.Bind<QuietAudio>().To<IAudio>().OnlyFor<Radio>();
+    project.Bind<QuietAudio>().To<IAudio>();
+    project.Bind<Audio>().To<IAudio>();
+    project.Bind<Radio>();
+    EXPECT_EQ(project.Resolve<IAudio>().Play(), 1); // the last one
+    EXPECT_EQ(project.Resolve<Radio>().audio.Play(), 0);
+    EXPECT_EQ(project.ResolveAll<IAudio>().size(), 3u);
+}
+
+TEST_F(ContainerTest, ExtraArguments) {
+    project.Bind<Levels>();
+    std::string word = "extra";
+    EXPECT_EQ(project.Make<NeedsWord>(word)->word, "extra");
+    project.Bind<NeedsWord>().Single(std::string("kept"));
+    EXPECT_EQ(project.Resolve<NeedsWord>().word, "kept");
+}
+
+TEST_F(ContainerTest, ComponentsAreInjectedBeforeTheyWake) {
+    project.Bind<Audio>().To<IAudio>();
+    SceneObject& object = world.Create("boss");
+    project.Add<Boss>(object);
+    EXPECT_THAT(trace, ElementsAre("customer injected", "boss sees 0", "wakes with audio"));
+    trace.clear();
+    SceneObject& copy = project.Copy(object);
+    EXPECT_THAT(trace, ElementsAre("customer injected", "boss sees 0", "wakes with audio"));
+    EXPECT_EQ(copy.name, "boss(Clone)");
+
+    project.Bind<Customer>().FromNewComponent("a new object");
+    struct Asks {
+        explicit Asks(Ref<Customer> c) : customer(c) {}
+        Ref<Customer> customer;
+    };
+    EXPECT_EQ(project.Make<Asks>()->customer->Owner().name, "a new object");
+}
+
+} // namespace
