@@ -25,14 +25,15 @@ struct Color32 {
     friend constexpr bool operator==(Color32, Color32) = default;
     constexpr Color32() = default;
     constexpr Color32(int r, int g, int b, int a = 255)
-        : r(std::uint8_t(r)), g(std::uint8_t(g)), b(std::uint8_t(b)), a(std::uint8_t(a)) {}
+        : r(std::uint8_t(r)),
+          g(std::uint8_t(g)),
+          b(std::uint8_t(b)),
+          a(std::uint8_t(a)) {}
     constexpr Color32(Color c) : r(Byte(c.r)), g(Byte(c.g)), b(Byte(c.b)), a(Byte(c.a)) {}
     constexpr operator Color() const { return {r / 255.0f, g / 255.0f, b / 255.0f, a / 255.0f}; }
 
 private:
-    static constexpr std::uint8_t Byte(float value) {
-        return std::uint8_t(std::clamp(value, 0.0f, 1.0f) * 255 + 0.5f);
-    }
+    static constexpr std::uint8_t Byte(float value) { return std::uint8_t(std::clamp(value, 0.0f, 1.0f) * 255 + 0.5f); }
 };
 
 } // namespace Corvane

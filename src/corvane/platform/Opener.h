@@ -21,9 +21,12 @@ public:
     const std::vector<std::string>& Opened() const { return opened; }
 
 private:
+    bool Start(std::string address);
+    void CollectEnded();
+
     std::string program;
     std::vector<std::string> opened;
-    std::vector<int> running; // processes to be collected
+    std::vector<int> running; // processes
 };
 
 } // namespace Corvane

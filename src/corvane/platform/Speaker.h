@@ -64,6 +64,9 @@ public:
 
 private:
     struct Device;
+    class DeviceSound;
+    class DeviceVoice;
+
     std::shared_ptr<Device> device;
 };
 

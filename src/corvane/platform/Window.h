@@ -68,7 +68,7 @@ public:
     void ShowSplash(const Image& image);
     void HideSplash();
 
-    /// What the window has shown since the last `Present`.
+    /// What the last `Present` has shown; to be asked before the painter begins the next picture.
     Image Picture();
 
 private:
