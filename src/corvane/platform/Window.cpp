@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <array>
 #include <chrono>
+#include <cstdlib>
 #include <cstring>
 #include <stdexcept>
 #include <thread>
@@ -24,6 +25,12 @@ Image Moved(const Image& still, int right, int down) {
         for (int x = std::max(right, 0); x < std::min(still.width + right, still.width); x++)
             moved.At(x, y) = still.At(x - right, y - down);
     return moved;
+}
+
+/// Looks for a real display only, and without the complaints of libraries that find none.
+bool StartVideo() {
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("WAYLAND_DISPLAY") ? "x11,wayland,KMSDRM" : "x11,KMSDRM");
+    return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
 }
 
 /// Whether the renderer runs on a graphics card. Some OpenGL drivers only imitate one, more slowly than we draw.
@@ -89,8 +96,7 @@ Window::Device::Device(const WindowOptions& options) : width(options.width), hei
     }
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
-        throw std::runtime_error(std::string("No window can open: ") + SDL_GetError());
+    if (!StartVideo()) throw std::runtime_error(std::string("No window can open: ") + SDL_GetError());
     window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                               SDL_WINDOW_RESIZABLE);
     if (!window) {
@@ -226,7 +232,7 @@ std::optional<DeviceEvent> Window::Device::TranslateWindowEvent(const SDL_Window
 
 bool Window::HasDisplay() {
     if (SDL_WasInit(SDL_INIT_VIDEO)) return true;
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    if (!StartVideo()) return false;
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
     return true;
 }
