@@ -30,9 +30,10 @@ bool WriteAll(int descriptor, std::string_view bytes) {
 } // namespace
 
 std::string ReadFile(const std::filesystem::path& file) {
+    if (std::filesystem::is_directory(file)) Fail("Can't read", file, EISDIR);
     std::ifstream stream(file, std::ios::binary);
     std::string bytes{std::istreambuf_iterator<char>(stream), {}};
-    if (!stream || std::filesystem::is_directory(file)) Fail("Can't read", file, errno);
+    if (!stream) Fail("Can't read", file, errno);
     return bytes;
 }
 

@@ -64,9 +64,14 @@ public:
         : length(data.Length()),
           device(std::move(owner)) {
         if (!device->Use() || length == 0) return;
+        // The device would place a single channel in the room and so make it softer than two equal ones.
+        std::vector<std::int16_t> both;
+        if (data.channels == 1)
+            for (std::int16_t sample : data.samples) both.insert(both.end(), 2, sample);
+        const std::vector<std::int16_t>& samples = data.channels == 1 ? both : data.samples;
         alGenBuffers(1, &buffer);
-        alBufferData(buffer, data.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, data.samples.data(),
-                     ALsizei(data.samples.size() * sizeof(std::int16_t)), data.rate);
+        alBufferData(buffer, AL_FORMAT_STEREO16, samples.data(), ALsizei(samples.size() * sizeof samples[0]),
+                     data.rate);
     }
     ~DeviceSound() override {
         if (buffer && device->Use()) alDeleteBuffers(1, &buffer);

@@ -2,6 +2,7 @@
 #include "corvane/platform/Painter.h"
 
 #include <cstdint>
+#include <deque>
 #include <utility>
 #include <vector>
 
@@ -55,7 +56,7 @@ public:
     int LevelFor(const Vertex& a, const Vertex& b, const Vertex& c) const;
 
 private:
-    std::vector<Texels> levels;
+    std::deque<Texels> levels; // doesn't move them when it grows
 };
 
 } // namespace Corvane
