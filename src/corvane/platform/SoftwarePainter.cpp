@@ -65,7 +65,6 @@ int FirstPixel(double position, int min, int max) {
 }
 
 using Bytes8 = std::uint8_t __attribute__((vector_size(8)));
-using Bytes16 = std::uint8_t __attribute__((vector_size(16)));
 using Words4 = std::uint16_t __attribute__((vector_size(8)));
 using Words8 = std::uint16_t __attribute__((vector_size(16)));
 using Ints4 = std::int32_t __attribute__((vector_size(16)));
@@ -79,6 +78,8 @@ template<class T> void Store(void* to, T value) { std::memcpy(to, &value, sizeof
 
 Words8 Widen(Bytes8 bytes) { return __builtin_convertvector(bytes, Words8); }
 Bytes8 Narrow(Words8 words) { return __builtin_convertvector(words, Bytes8); }
+Words8 WidenOne(Texel texel) { return Widen(std::bit_cast<Bytes8>(std::uint64_t(texel))); }
+Texel NarrowOne(Words8 words) { return Texel(std::bit_cast<std::uint64_t>(Narrow(words))); }
 
 /// a * b / 255, rounded.
 Words8 Multiply(Words8 a, Words8 b) {
@@ -110,11 +111,7 @@ void BlendOver(Texel* target, const Texel* source, int count) {
         Store(target + i, left);
         Store(target + i + 2, right);
     }
-    for (; i < count; i++) {
-        std::uint64_t from = source[i], to = target[i];
-        target[i] = Texel(std::bit_cast<std::uint64_t>(
-            Narrow(Over(Widen(std::bit_cast<Bytes8>(from)), Widen(std::bit_cast<Bytes8>(to))))));
-    }
+    for (; i < count; i++) target[i] = NarrowOne(Over(WidenOne(source[i]), WidenOne(target[i])));
 }
 
 /// Multiplies a line with one colour.
@@ -122,10 +119,7 @@ void Tint(Texel* target, const Texel* source, int count, Texel color) {
     Words8 factor = Widen(std::bit_cast<Bytes8>(std::uint64_t(color) << 32 | color));
     int i = 0;
     for (; i + 2 <= count; i += 2) Store(target + i, Narrow(Multiply(Widen(Load<Bytes8>(source + i)), factor)));
-    if (i < count) {
-        auto last = std::bit_cast<Bytes8>(std::uint64_t(source[i]));
-        target[i] = Texel(std::bit_cast<std::uint64_t>(Narrow(Multiply(Widen(last), factor))));
-    }
+    if (i < count) target[i] = NarrowOne(Multiply(WidenOne(source[i]), factor));
 }
 
 /// A position in a texture that moves evenly, in 65536ths.
@@ -139,10 +133,9 @@ struct Walk {
         start = fixed(from);
         step = count > 1 ? (fixed(to) - start) / (count - 1) : 0;
     }
-    int At(int i) const { return start + i * step; }
     /// Whether it goes from the middle of one texel to the next, or stays on one.
     bool IsOnTexels(int wantedStep, int count) const {
-        return std::abs(step - wantedStep) <= 512 / count && ((start + 512) & 0xFFFF) < 1024;
+        return std::abs(step - wantedStep) <= 1 + 512 / count && ((start + 512) & 0xFFFF) < 1024;
     }
 };
 
@@ -175,9 +168,8 @@ void Sample(Texel* target, const Texels& texels, Walk u, Walk v, int count) {
     }
     if (i < count) {
         Words8 a = column();
-        Words8 mixed =
-            Mix(a, __builtin_shufflevector(a, a, 4, 5, 6, 7, 4, 5, 6, 7), Words8{} + std::uint16_t(x >> 8 & 255));
-        target[i] = Texel(std::bit_cast<std::uint64_t>(Narrow(mixed)));
+        Words8 right = __builtin_shufflevector(a, a, 4, 5, 6, 7, 4, 5, 6, 7);
+        target[i] = NarrowOne(Mix(a, right, Words8{} + std::uint16_t(x >> 8 & 255)));
     }
 }
 
@@ -264,9 +256,8 @@ private:
         }
         for (int i = 0; i < count; i++, shade += step) {
             auto factor = std::bit_cast<std::uint64_t>(__builtin_convertvector(shade >> 16, Words4));
-            auto texel = std::bit_cast<Bytes8>(std::uint64_t(source[i]));
-            Words8 product = Multiply(Widen(texel), std::bit_cast<Words8>(std::array{factor, std::uint64_t(0)}));
-            target[i] = Texel(std::bit_cast<std::uint64_t>(Narrow(product)));
+            auto widened = std::bit_cast<Words8>(std::array{factor, std::uint64_t(0)});
+            target[i] = NarrowOne(Multiply(WidenOne(source[i]), widened));
         }
     }
 };

@@ -5,6 +5,7 @@
 #include <AL/alc.h>
 #include <AL/alext.h>
 #include <algorithm>
+#include <cstdlib>
 #include <sndfile.h>
 #include <stdexcept>
 
@@ -31,6 +32,8 @@ struct Speaker::Device {
 
     explicit Device(Output output) {
         if (output == Output::Nothing) return;
+        // Without a sound card only a sound server is left, and looking for cards would end in a page of complaints.
+        if (!std::filesystem::exists("/dev/snd")) setenv("ALSOFT_DRIVERS", "pulse,pipewire", 0);
         device = output == Output::Memory ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr);
         if (!device) return;
         const ALCint forMemory[] = {ALC_FORMAT_CHANNELS_SOFT,
