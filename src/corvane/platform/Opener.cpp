@@ -1,0 +1,52 @@
+#include "corvane/platform/Opener.h"
+
+#include <algorithm>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace Corvane {
+
+namespace {
+
+bool IsLetter(char c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); }
+
+bool IsAbsoluteAddress(const std::string& address) {
+    std::size_t colon = address.find(':');
+    if (colon == std::string::npos || colon + 1 == address.size() || !IsLetter(address[0])) return false;
+    return std::all_of(address.begin(), address.begin() + std::ptrdiff_t(colon), [](char c) {
+        return IsLetter(c) || (c >= '0' && c <= '9') || c == '+' || c == '-' || c == '.';
+    });
+}
+
+bool HasSpacesOrControls(const std::string& address) {
+    return std::ranges::any_of(address, [](unsigned char c) { return c <= ' ' || c == 127; });
+}
+
+} // namespace
+
+Opener::Opener(std::string program) : program(std::move(program)) {}
+
+Opener::~Opener() { CollectEnded(); }
+
+bool Opener::Open(const std::string& address) {
+    if (!IsAbsoluteAddress(address) || HasSpacesOrControls(address)) return false;
+    if (!program.empty() && !Start(address)) return false;
+    opened.push_back(address);
+    return true;
+}
+
+bool Opener::Start(std::string address) {
+    CollectEnded();
+    char* arguments[] = {program.data(), address.data(), nullptr};
+    pid_t process;
+    if (posix_spawnp(&process, program.c_str(), nullptr, nullptr, arguments, environ) != 0) return false;
+    running.push_back(process);
+    return true;
+}
+
+void Opener::CollectEnded() {
+    std::erase_if(running, [](int process) { return waitpid(process, nullptr, WNOHANG) != 0; });
+}
+
+} // namespace Corvane

@@ -1,0 +1,32 @@
+#pragma once
+#include <string>
+#include <vector>
+
+namespace Corvane {
+
+/// The one way out of the program: hands links, mail and other apps' addresses to the desktop.
+class Opener {
+public:
+    /// Starts `program` with the address as its only argument; without a program it only records.
+    explicit Opener(std::string program = "xdg-open");
+    ~Opener();
+    Opener(const Opener&) = delete;
+    Opener& operator=(const Opener&) = delete;
+
+    /// Opens an absolute address such as "https://..." or "mailto:...". False when it isn't one, when it holds spaces
+    /// or control characters, or when the program can't start.
+    bool Open(const std::string& address);
+
+    /// What has been opened, oldest first.
+    const std::vector<std::string>& Opened() const { return opened; }
+
+private:
+    bool Start(std::string address);
+    void CollectEnded();
+
+    std::string program;
+    std::vector<std::string> opened;
+    std::vector<int> running; // processes
+};
+
+} // namespace Corvane

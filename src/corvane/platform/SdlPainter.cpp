@@ -1,0 +1,142 @@
+#include "corvane/platform/SdlPainter.h"
+#include "corvane/platform/Texels.h"
+
+#include <SDL.h>
+#include <stdexcept>
+
+namespace Corvane {
+
+namespace {
+
+/// Colours come multiplied by their opacity.
+SDL_BlendMode Over() {
+    return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
+                                      SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+}
+
+SDL_Vertex ToSdl(const Vertex& vertex) {
+    Texel color = ToTexel(vertex.color);
+    auto byte = [&](int shift) { return Uint8(color >> shift); };
+    // One coordinate outside 0 to 1, be it by a rounding error, and the renderer would refuse the whole call.
+    return {{vertex.position.x, vertex.position.y},
+            {byte(16), byte(8), byte(0), byte(24)},
+            {std::clamp(vertex.uv.x, 0.0f, 1.0f), std::clamp(vertex.uv.y, 0.0f, 1.0f)}};
+}
+
+} // namespace
+
+/// One texture on the card for each level that has been needed.
+class SdlPainter::LevelledTexture final : public Texture {
+public:
+    LevelledTexture(SDL_Renderer* renderer, const Image& image)
+        : Texture(image.width, image.height),
+          levels(image),
+          renderer(renderer) {}
+    ~LevelledTexture() override { Forget(0); }
+
+    void Update(int x, int y, const Image& part) override {
+        levels.Write(x, y, part);
+        Forget(1);
+        if (uploaded.empty()) return;
+        const Texels& texels = levels.Level(0);
+        SDL_Rect area{x, y, part.width, part.height};
+        SDL_UpdateTexture(uploaded[0], &area, texels.Row(y) + 1 + x, texels.Stride() * int(sizeof(Texel)));
+    }
+
+    int LevelFor(const Vertex& a, const Vertex& b, const Vertex& c) const { return levels.LevelFor(a, b, c); }
+
+    SDL_Texture* Level(int level) const {
+        while (int(uploaded.size()) <= level) {
+            const Texels& texels = levels.Level(int(uploaded.size()));
+            SDL_Texture* texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC,
+                                                     texels.Width(), texels.Height());
+            SDL_UpdateTexture(texture, nullptr, texels.Row(0) + 1, texels.Stride() * int(sizeof(Texel)));
+            SDL_SetTextureBlendMode(texture, Over());
+            SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
+            uploaded.push_back(texture);
+        }
+        return uploaded[std::size_t(level)];
+    }
+
+private:
+    void Forget(std::size_t from) {
+        for (; uploaded.size() > from; uploaded.pop_back()) SDL_DestroyTexture(uploaded.back());
+    }
+
+    mutable TexelLevels levels;
+    mutable std::vector<SDL_Texture*> uploaded;
+    SDL_Renderer* renderer;
+};
+
+SdlPainter::SdlPainter(SDL_Renderer* renderer) : renderer(renderer) {
+    if (SDL_SetRenderDrawBlendMode(renderer, Over()) != 0 || !SDL_RenderTargetSupported(renderer))
+        throw std::runtime_error("The graphics card can't draw the game's pictures");
+}
+
+SdlPainter::~SdlPainter() { SDL_DestroyTexture(picture); }
+
+std::unique_ptr<Texture> SdlPainter::CreateTexture(const Image& image) {
+    return std::make_unique<LevelledTexture>(renderer, image);
+}
+
+void SdlPainter::Begin(int newWidth, int newHeight, Color32 clear) {
+    if (newWidth != width || newHeight != height) {
+        SDL_DestroyTexture(picture);
+        width = newWidth;
+        height = newHeight;
+        picture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height);
+        SDL_SetTextureBlendMode(picture, SDL_BLENDMODE_NONE);
+    }
+    SDL_SetRenderTarget(renderer, picture);
+    SetClip({});
+    SDL_SetRenderDrawColor(renderer, clear.r, clear.g, clear.b, 255);
+    SDL_RenderClear(renderer);
+}
+
+void SdlPainter::SetClip(std::optional<PixelRect> clip) {
+    SDL_Rect area{};
+    if (clip) area = {clip->x, clip->y, clip->width, clip->height};
+    SDL_RenderSetClipRect(renderer, clip ? &area : nullptr);
+}
+
+void SdlPainter::Draw(std::span<const Vertex> vertices, std::span<const int> indices, const Texture* texture) {
+    std::vector<SDL_Vertex> converted(vertices.size());
+    std::ranges::transform(vertices, converted.begin(), ToSdl);
+    auto draw = [&](std::span<const int> some, SDL_Texture* level) {
+        SDL_RenderGeometry(renderer, level, converted.data(), int(converted.size()), some.data(), int(some.size()));
+    };
+    if (!texture) return draw(indices, nullptr);
+
+    auto levelled = static_cast<const LevelledTexture*>(texture);
+    auto levelAt = [&](std::size_t i) {
+        auto corner = [&](std::size_t j) -> const Vertex& { return vertices[std::size_t(indices[i + j])]; };
+        return levelled->LevelFor(corner(0), corner(1), corner(2));
+    };
+    while (indices.size() >= 3) {
+        int level = levelAt(0);
+        std::size_t count = 3;
+        while (count + 3 <= indices.size() && levelAt(count) == level) count += 3;
+        draw(indices.first(count), levelled->Level(level));
+        indices = indices.subspan(count);
+    }
+}
+
+Image SdlPainter::Picture() {
+    Image image(width, height);
+    SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, image.pixels.data(), width * int(sizeof(Color32)));
+    for (Color32& pixel : image.pixels) pixel.a = 255;
+    return image;
+}
+
+void SdlPainter::Present(int moveRight, int moveDown) {
+    SDL_SetRenderTarget(renderer, nullptr);
+    SDL_Rect place{0, 0, width, height};
+    SDL_RenderCopy(renderer, picture, nullptr, &place); // shows at the edge that the moved picture leaves free
+    place.x = moveRight;
+    place.y = moveDown;
+    if (moveRight || moveDown) SDL_RenderCopy(renderer, picture, nullptr, &place);
+    SDL_RenderPresent(renderer);
+    SDL_SetRenderTarget(renderer, picture);
+}
+
+} // namespace Corvane

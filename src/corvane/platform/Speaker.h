@@ -1,0 +1,73 @@
+#pragma once
+#include <cstdint>
+#include <filesystem>
+#include <memory>
+#include <vector>
+
+namespace Corvane {
+
+/// A sound in memory: for each moment one sample a channel.
+struct SoundData {
+    int channels = 1; // 1 or 2
+    int rate = 44100; // moments a second
+    std::vector<std::int16_t> samples;
+
+    int Length() const { return int(samples.size()) / channels; } // in moments
+};
+
+/// Reads a WAV, OGG or FLAC file; throws std::runtime_error naming the file.
+SoundData LoadSound(const std::filesystem::path& file);
+
+/// A sound that a speaker holds ready; playing voices keep it alive.
+class Sound {
+public:
+    virtual ~Sound() = default;
+};
+
+/// One playing of a sound; it falls silent when it goes. It only follows its owner, who keeps the time: nothing here
+/// tells where it stands or that it has ended.
+class Voice {
+public:
+    virtual ~Voice() = default;
+    virtual void SetVolume(float volume) = 0; // from 0 to 1
+    virtual void SetPitch(float pitch) = 0;   // also the speed
+    virtual void SetPosition(int moment) = 0; // plays on from there, even after its end
+    virtual void Pause() = 0;
+    virtual void Resume() = 0;
+};
+
+struct VoiceOptions {
+    float volume = 1, pitch = 1;
+    bool loop = false;
+    int position = 0; // in moments
+};
+
+/// The sound device. Where there is none, everything works and nothing is heard.
+class Speaker {
+public:
+    enum class Output {
+        Device,
+        Nothing,
+        Memory, // for `Render`
+    };
+    explicit Speaker(Output output = Output::Device);
+    ~Speaker();
+
+    std::shared_ptr<const Sound> Hold(const SoundData& data);
+
+    /// Never fails: when too many voices play already, this one stays silent.
+    std::unique_ptr<Voice> Start(std::shared_ptr<const Sound> sound, const VoiceOptions& options = {});
+
+    /// With `Output::Memory`: what is heard in the next `length` moments, left and right in turn, at `RenderRate`.
+    std::vector<float> Render(int length);
+    static constexpr int RenderRate = 44100;
+
+private:
+    struct Device;
+    class DeviceSound;
+    class DeviceVoice;
+
+    std::shared_ptr<Device> device;
+};
+
+} // namespace Corvane

@@ -1,0 +1,62 @@
+#pragma once
+#include "corvane/platform/Painter.h"
+
+#include <cstdint>
+#include <deque>
+#include <utility>
+#include <vector>
+
+namespace Corvane {
+
+/// One pixel as the painters work with it: 0xAARRGGBB, colours multiplied by opacity.
+using Texel = std::uint32_t;
+
+constexpr Texel ToTexel(Color32 c) {
+    auto multiplied = [&](int value) { return Texel((value * c.a + 127) / 255); };
+    return Texel(c.a) << 24 | multiplied(c.r) << 16 | multiplied(c.g) << 8 | multiplied(c.b);
+}
+
+/// A picture of texels. Its outermost pixels are repeated once around it, so that whoever looks at four neighbours
+/// needn't ask where the picture ends.
+class Texels {
+public:
+    explicit Texels(const Image& image);
+
+    int Width() const { return width; }
+    int Height() const { return height; }
+    int Stride() const { return width + 2; }
+    /// From -1 to the height; each row begins with the border.
+    const Texel* Row(int y) const { return data.data() + std::size_t(y + 1) * std::size_t(Stride()); }
+
+    void Write(int x, int y, const Image& part);
+
+    /// The same picture at half the width and height, but at least one pixel.
+    Texels Halved() const;
+
+private:
+    Texels(int width, int height);
+    Texel* Row(int y) { return const_cast<Texel*>(std::as_const(*this).Row(y)); }
+    void RepeatEdges();
+
+    int width, height;
+    std::vector<Texel> data;
+};
+
+/// A picture with its smaller copies, made when first asked for.
+class TexelLevels {
+public:
+    explicit TexelLevels(const Image& image) : levels{Texels(image)} {}
+
+    void Write(int x, int y, const Image& part);
+
+    /// Level 0 is the picture itself. What this returns holds until `Write`.
+    const Texels& Level(int level);
+
+    /// The level with about as many pixels as the triangle has on the screen.
+    int LevelFor(const Vertex& a, const Vertex& b, const Vertex& c) const;
+
+private:
+    std::deque<Texels> levels; // doesn't move them when it grows
+};
+
+} // namespace Corvane

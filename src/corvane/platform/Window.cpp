@@ -1,0 +1,282 @@
+#include "corvane/platform/Window.h"
+#include "corvane/platform/SdlPainter.h"
+#include "corvane/platform/SoftwarePainter.h"
+
+#include <SDL.h>
+#include <algorithm>
+#include <array>
+#include <chrono>
+#include <cstdlib>
+#include <cstring>
+#include <stdexcept>
+#include <thread>
+#include <utility>
+
+namespace Corvane {
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+
+/// The picture moved over itself, as the window shows it.
+Image Moved(const Image& still, int right, int down) {
+    Image moved = still;
+    for (int y = std::max(down, 0); y < std::min(still.height + down, still.height); y++)
+        for (int x = std::max(right, 0); x < std::min(still.width + right, still.width); x++)
+            moved.At(x, y) = still.At(x - right, y - down);
+    return moved;
+}
+
+/// Looks for a real display only, and without the complaints of libraries that find none.
+bool StartVideo() {
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("WAYLAND_DISPLAY") ? "x11,wayland,KMSDRM" : "x11,KMSDRM");
+    return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+}
+
+/// Whether the renderer runs on a graphics card. Some OpenGL drivers only imitate one, more slowly than we draw.
+bool IsAccelerated(SDL_Renderer* renderer) {
+    if (SDL_GetHint(SDL_HINT_RENDER_DRIVER)) return true; // somebody chose it
+    SDL_RendererInfo info;
+    if (SDL_GetRendererInfo(renderer, &info) != 0 || !(info.flags & SDL_RENDERER_ACCELERATED)) return false;
+    using GetString = const unsigned char* (*)(unsigned);
+    constexpr unsigned rendererName = 0x1F01;
+    auto getString = reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString"));
+    if (!std::strstr(info.name, "opengl") || !getString) return true;
+    auto name = reinterpret_cast<const char*>(getString(rendererName));
+    return name && !std::strstr(name, "llvmpipe") && !std::strstr(name, "softpipe") && !std::strstr(name, "Software");
+}
+
+/// Numbers fingers from 0, each with the lowest number free when it touches.
+class Fingers {
+public:
+    int Number(SDL_FingerID finger) {
+        auto found = std::ranges::find(touching, std::optional(finger));
+        if (found == touching.end()) found = std::ranges::find(touching, std::optional<SDL_FingerID>());
+        if (found == touching.end()) found = touching.insert(found, std::nullopt);
+        *found = finger;
+        return int(found - touching.begin());
+    }
+    void Lift(int number) { touching[std::size_t(number)].reset(); }
+
+private:
+    std::vector<std::optional<SDL_FingerID>> touching;
+};
+
+} // namespace
+
+struct Window::Device {
+    int width, height;
+    SDL_Window* window = nullptr; // none when headless
+    SDL_Renderer* renderer = nullptr;
+    std::unique_ptr<Painter> painter;
+    std::unique_ptr<Texture> splash;
+    int movedRight = 0, movedDown = 0;
+    Clock::duration shortestFrame = std::chrono::nanoseconds(1'000'000'000 / 60);
+    Clock::time_point nextFrame = Clock::now();
+    Fingers fingers;
+    bool isPaused = false;
+
+    explicit Device(const WindowOptions& options);
+    ~Device();
+    Device(const Device&) = delete;
+    Device& operator=(const Device&) = delete;
+
+    void OpenRenderer();
+    void DrawSplash();
+    void Show();
+    void WaitForNextFrame();
+    std::optional<DeviceEvent> Translate(const SDL_Event& event);
+    std::optional<DeviceEvent> TranslateWindowEvent(const SDL_WindowEvent& event);
+};
+
+Window::Device::Device(const WindowOptions& options) : width(options.width), height(options.height) {
+    if (options.headless) {
+        painter = std::make_unique<SoftwarePainter>();
+        return;
+    }
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    if (!StartVideo()) throw std::runtime_error(std::string("No window can open: ") + SDL_GetError());
+    window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                              SDL_WINDOW_RESIZABLE);
+    if (!window) {
+        std::string reason = SDL_GetError();
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        throw std::runtime_error("No window can open: " + reason);
+    }
+    OpenRenderer();
+    SDL_GetWindowSize(window, &width, &height);
+}
+
+Window::Device::~Device() {
+    splash.reset();
+    painter.reset();
+    if (renderer) SDL_DestroyRenderer(renderer);
+    if (!window) return;
+    SDL_DestroyWindow(window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::Device::OpenRenderer() {
+    renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
+    try {
+        if (renderer && IsAccelerated(renderer)) painter = std::make_unique<SdlPainter>(renderer);
+    } catch (const std::runtime_error&) {
+        // We draw ourselves, then.
+    }
+    if (!painter) {
+        if (renderer) SDL_DestroyRenderer(renderer);
+        renderer = nullptr;
+        painter = std::make_unique<SoftwarePainter>();
+        return;
+    }
+    SDL_RendererInfo info;
+    SDL_DisplayMode mode;
+    if (SDL_GetRendererInfo(renderer, &info) != 0 || !(info.flags & SDL_RENDERER_PRESENTVSYNC)) return;
+    if (SDL_GetWindowDisplayMode(window, &mode) != 0 || mode.refresh_rate <= 0) return;
+    // The screen sets the pace: we show every picture, or every second one on a fast screen. Waiting for half a picture
+    // less leaves the exact moment to it.
+    int pictures = std::max(1, (mode.refresh_rate + 30) / 60);
+    shortestFrame = std::chrono::nanoseconds(1'000'000'000) * (2 * pictures - 1) / (2 * mode.refresh_rate);
+}
+
+void Window::Device::DrawSplash() {
+    painter->Begin(width, height, {0, 0, 0});
+    Vector2 whole{float(width), float(height)}, image{float(splash->Width()), float(splash->Height())};
+    Vector2 half = image * std::max(whole.x / image.x, whole.y / image.y) / 2, middle = whole / 2;
+    const Vertex corners[] = {{middle - half, {0, 0}, {}},
+                              {middle + Vector2{half.x, -half.y}, {1, 0}, {}},
+                              {middle + half, {1, 1}, {}},
+                              {middle + Vector2{-half.x, half.y}, {0, 1}, {}}};
+    const int indices[] = {0, 1, 2, 0, 2, 3};
+    painter->Draw(corners, indices, splash.get());
+}
+
+void Window::Device::Show() {
+    if (renderer) return static_cast<SdlPainter&>(*painter).Present(movedRight, movedDown);
+    auto& software = static_cast<SoftwarePainter&>(*painter);
+    auto pixels = const_cast<std::uint32_t*>(software.Pixels().data());
+    SDL_Surface* shown = SDL_GetWindowSurface(window);
+    SDL_Surface* drawn = SDL_CreateRGBSurfaceWithFormatFrom(pixels, software.Width(), software.Height(), 32,
+                                                            software.Width() * 4, SDL_PIXELFORMAT_RGB888);
+    if (shown && drawn) {
+        SDL_Rect place{0, 0, 0, 0};
+        SDL_BlitSurface(drawn, nullptr, shown, &place); // shows at the edge that the moved picture leaves free
+        place = {movedRight, movedDown, 0, 0};
+        if (movedRight || movedDown) SDL_BlitSurface(drawn, nullptr, shown, &place);
+        SDL_UpdateWindowSurface(window);
+    }
+    SDL_FreeSurface(drawn);
+}
+
+void Window::Device::WaitForNextFrame() {
+    std::this_thread::sleep_until(nextFrame);
+    nextFrame = std::max(nextFrame + shortestFrame, Clock::now());
+}
+
+std::optional<DeviceEvent> Window::Device::Translate(const SDL_Event& event) {
+    using Kind = DeviceEvent::Kind;
+    auto touch = [&](Kind kind) {
+        int finger = fingers.Number(event.tfinger.fingerId);
+        if (kind == Kind::TouchEnded) fingers.Lift(finger);
+        return DeviceEvent{kind, finger, {event.tfinger.x, event.tfinger.y}, {}};
+    };
+    auto mouse = [&](Kind kind, int button, int x, int y) {
+        int windowWidth = 1, windowHeight = 1; // may be counted in larger units than pixels
+        SDL_GetWindowSize(window, &windowWidth, &windowHeight);
+        Vector2 position{float(x) / float(windowWidth), float(y) / float(windowHeight)};
+        return DeviceEvent{kind, button, position, {}};
+    };
+    auto button = [&](Kind kind) -> std::optional<DeviceEvent> {
+        constexpr std::array order{SDL_BUTTON_LEFT, SDL_BUTTON_RIGHT, SDL_BUTTON_MIDDLE};
+        auto found = std::ranges::find(order, int(event.button.button));
+        if (found == order.end()) return {};
+        return mouse(kind, int(found - order.begin()), event.button.x, event.button.y);
+    };
+    auto key = [&](Kind kind) -> std::optional<DeviceEvent> {
+        if (event.key.repeat) return {};
+        return DeviceEvent{kind, 0, {}, SDL_GetKeyName(event.key.keysym.sym)};
+    };
+    switch (event.type) {
+    case SDL_FINGERDOWN: return touch(Kind::TouchBegan);
+    case SDL_FINGERMOTION: return touch(Kind::TouchMoved);
+    case SDL_FINGERUP: return touch(Kind::TouchEnded);
+    case SDL_MOUSEMOTION: return mouse(Kind::MouseMoved, 0, event.motion.x, event.motion.y);
+    case SDL_MOUSEBUTTONDOWN: return button(Kind::MouseDown);
+    case SDL_MOUSEBUTTONUP: return button(Kind::MouseUp);
+    case SDL_MOUSEWHEEL: return DeviceEvent{Kind::Wheel, 0, {event.wheel.preciseX, event.wheel.preciseY}, {}};
+    case SDL_KEYDOWN: return key(Kind::KeyDown);
+    case SDL_KEYUP: return key(Kind::KeyUp);
+    case SDL_WINDOWEVENT: return TranslateWindowEvent(event.window);
+    case SDL_QUIT: return DeviceEvent{Kind::Quit, 0, {}, {}};
+    default: return {};
+    }
+}
+
+std::optional<DeviceEvent> Window::Device::TranslateWindowEvent(const SDL_WindowEvent& event) {
+    auto plain = [](DeviceEvent::Kind kind) { return DeviceEvent{kind, 0, {}, {}}; };
+    switch (event.event) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED:
+        width = event.data1;
+        height = event.data2;
+        return plain(DeviceEvent::Kind::Resized);
+    case SDL_WINDOWEVENT_FOCUS_GAINED: return plain(DeviceEvent::Kind::FocusGained);
+    case SDL_WINDOWEVENT_FOCUS_LOST: return plain(DeviceEvent::Kind::FocusLost);
+    case SDL_WINDOWEVENT_MINIMIZED: isPaused = true; return plain(DeviceEvent::Kind::Paused);
+    case SDL_WINDOWEVENT_RESTORED:
+        if (!std::exchange(isPaused, false)) return {}; // it was only maximized
+        return plain(DeviceEvent::Kind::Resumed);
+    default: return {};
+    }
+}
+
+bool Window::HasDisplay() {
+    if (SDL_WasInit(SDL_INIT_VIDEO)) return true;
+    if (!StartVideo()) return false;
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    return true;
+}
+
+Window::Window(const WindowOptions& options) : device(std::make_unique<Device>(options)) {}
+
+Window::~Window() = default;
+
+Painter& Window::GetPainter() { return *device->painter; }
+
+int Window::Width() const { return device->width; }
+int Window::Height() const { return device->height; }
+
+float Window::DotsPerInch() const {
+    float dots = 0;
+    bool isKnown =
+        device->window && SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(device->window), &dots, nullptr, nullptr) == 0;
+    return isKnown && dots > 0 ? dots : 96;
+}
+
+std::vector<DeviceEvent> Window::TakeEvents() {
+    std::vector<DeviceEvent> events;
+    SDL_Event event;
+    while (device->window && SDL_PollEvent(&event))
+        if (auto translated = device->Translate(event)) events.push_back(*translated);
+    return events;
+}
+
+void Window::Present(int moveRight, int moveDown) {
+    device->movedRight = moveRight;
+    device->movedDown = moveDown;
+    if (device->splash) device->DrawSplash();
+    if (!device->window) return;
+    device->Show();
+    device->WaitForNextFrame();
+}
+
+void Window::ShowSplash(const Image& image) {
+    device->splash = device->painter->CreateTexture(image);
+    Present();
+}
+
+void Window::HideSplash() { device->splash.reset(); }
+
+Image Window::Picture() { return Moved(device->painter->Picture(), device->movedRight, device->movedDown); }
+
+} // namespace Corvane

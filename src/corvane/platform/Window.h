@@ -1,0 +1,79 @@
+#pragma once
+#include "corvane/platform/Painter.h"
+
+#include <string>
+
+namespace Corvane {
+
+/// Something that happened to the window or on it.
+struct DeviceEvent {
+    enum class Kind {
+        TouchBegan,
+        TouchMoved,
+        TouchEnded,
+        MouseMoved,
+        MouseDown,
+        MouseUp,
+        Wheel,
+        KeyDown,
+        KeyUp,
+        Resized,
+        FocusGained,
+        FocusLost,
+        Paused, // minimized or put into the background
+        Resumed,
+        Quit,
+    };
+
+    Kind kind;
+    int id = 0;       // touches: which finger; mouse: 0 left, 1 right, 2 middle button
+    Vector2 position; // from 0 to 1 from the top left; wheel: notches to the right and up
+    std::string key;  // "A", "Escape", "Return", "Left", ...
+
+    friend bool operator==(const DeviceEvent&, const DeviceEvent&) = default;
+};
+
+struct WindowOptions {
+    std::string title;
+    int width = 1280, height = 720;
+    bool headless = false; // draw in memory only: no window opens, and no events come
+};
+
+/// The program's one window and the painter that fills it.
+class Window {
+public:
+    /// Whether a window could open on this machine.
+    static bool HasDisplay();
+
+    /// Throws std::runtime_error when no window can open.
+    explicit Window(const WindowOptions& options);
+    ~Window();
+
+    /// Lives as long as the window.
+    Painter& GetPainter();
+
+    /// In pixels.
+    int Width() const;
+    int Height() const;
+    float DotsPerInch() const;
+
+    /// What has happened since the last call.
+    std::vector<DeviceEvent> TakeEvents();
+
+    /// Shows what the painter has drawn, moved by whole pixels, and waits until a 60th of a second has gone by since
+    /// the last call; without a window it doesn't wait.
+    void Present(int moveRight = 0, int moveDown = 0);
+
+    /// Covers the whole window with an image, at once and in every `Present` until `HideSplash`.
+    void ShowSplash(const Image& image);
+    void HideSplash();
+
+    /// What the last `Present` has shown; to be asked before the painter begins the next picture.
+    Image Picture();
+
+private:
+    struct Device;
+    std::unique_ptr<Device> device;
+};
+
+} // namespace Corvane

@@ -1,0 +1,40 @@
+#include "corvane/platform/Files.h"
+
+#include <gmock/gmock.h>
+
+namespace Corvane {
+namespace {
+
+class Files : public testing::Test {
+protected:
+    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "corvane-files";
+
+    void SetUp() override { std::filesystem::create_directories(folder); }
+    void TearDown() override { std::filesystem::remove_all(folder); }
+    long Count() const { return std::distance(std::filesystem::directory_iterator(folder), {}); }
+};
+
+TEST_F(Files, AreReplacedWhole) {
+    std::string bytes(100'000, '\0');
+    bytes += "end\r\n";
+    WriteFileAtomically(folder / "a", "much longer than nothing");
+    WriteFileAtomically(folder / "a", bytes);
+    EXPECT_EQ(ReadFile(folder / "a"), bytes);
+    WriteFileAtomically(folder / "a", "");
+    EXPECT_EQ(ReadFile(folder / "a"), "");
+    EXPECT_EQ(Count(), 1);
+}
+
+TEST_F(Files, StayAsTheyWereWhenWritingFails) {
+    std::filesystem::create_directories(folder / "taken" / "inside");
+    for (auto file : {folder / "taken", folder / "missing" / "a"}) {
+        auto named = testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(file.string()));
+        EXPECT_THAT([&] { WriteFileAtomically(file, "new"); }, named);
+        EXPECT_THAT([&] { ReadFile(file); }, named);
+    }
+    EXPECT_TRUE(std::filesystem::exists(folder / "taken" / "inside"));
+    EXPECT_EQ(Count(), 1); // nothing half written lies about
+}
+
+} // namespace
+} // namespace Corvane

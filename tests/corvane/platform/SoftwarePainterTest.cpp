@@ -1,0 +1,145 @@
+#include "corvane/platform/SoftwarePainter.h"
+
+#include <gmock/gmock.h>
+#include <limits>
+#include <random>
+
+namespace Corvane {
+
+void PrintTo(Color32 c, std::ostream* out) {
+    *out << int(c.r) << " " << int(c.g) << " " << int(c.b) << " " << int(c.a);
+}
+
+namespace {
+
+constexpr int Quad[] = {0, 1, 2, 0, 2, 3};
+
+std::array<Vertex, 4> Box(float left, float top, float right, float bottom, Color32 color = {}) {
+    return {Vertex{{left, top}, {0, 0}, color}, Vertex{{right, top}, {1, 0}, color},
+            Vertex{{right, bottom}, {1, 1}, color}, Vertex{{left, bottom}, {0, 1}, color}};
+}
+
+TEST(SoftwarePainter, BlendsTintedColoursOverThePicture) {
+    struct Case {
+        Color32 below, texture, tint, expected;
+    };
+    const Case cases[] = {
+        {{0, 0, 0}, {255, 255, 255}, {255, 255, 255, 128}, {128, 128, 128}},
+        {{200, 100, 0}, {10, 20, 30}, {255, 255, 255}, {10, 20, 30}},
+        {{200, 100, 0}, {10, 20, 30, 0}, {255, 255, 255}, {200, 100, 0}},
+        {{0, 0, 255}, {255, 255, 0}, {255, 0, 255, 255}, {255, 0, 0}},
+        {{0, 0, 100}, {200, 0, 0, 128}, {255, 255, 255, 128}, {50, 0, 75}}, // a quarter of it
+    };
+    SoftwarePainter painter(1);
+    for (const Case& c : cases) {
+        auto texture = painter.CreateTexture(Image(4, 4, c.texture));
+        // Upright in its own size, and turned: two ways of drawing with one result.
+        for (auto corners :
+             {Box(2, 2, 6, 6, c.tint), std::array{Vertex{{4, -4}, {0, 0}, c.tint}, Vertex{{12, 4}, {1, 0}, c.tint},
+                                                  Vertex{{4, 12}, {1, 1}, c.tint}, Vertex{{-4, 4}, {0, 1}, c.tint}}}) {
+            painter.Begin(8, 8, c.below);
+            painter.Draw(corners, Quad, texture.get());
+            Color32 got = painter.Picture().At(4, 4);
+            EXPECT_THAT((std::array{int(got.r), int(got.g), int(got.b), int(got.a)}),
+                        testing::ElementsAre(
+                            testing::AllOf(testing::Ge(c.expected.r - 1), testing::Le(c.expected.r + 1)),
+                            testing::AllOf(testing::Ge(c.expected.g - 1), testing::Le(c.expected.g + 1)),
+                            testing::AllOf(testing::Ge(c.expected.b - 1), testing::Le(c.expected.b + 1)), 255));
+        }
+    }
+}
+
+TEST(SoftwarePainter, CoversEveryPixelOnceWhereTrianglesMeet) {
+    // A crumpled net of translucent triangles: a gap would stay black, an overlap would come out lighter.
+    constexpr int cells = 12, size = 120;
+    std::minstd_rand random(7);
+    std::uniform_real_distribution<float> shift(-3, 3);
+    std::vector<Vertex> vertices;
+    std::vector<int> indices;
+    for (int y = 0; y <= cells; y++)
+        for (int x = 0; x <= cells; x++) {
+            bool isInside = x % cells && y % cells;
+            Vector2 crumple = isInside ? Vector2{shift(random), shift(random)} : Vector2{};
+            vertices.push_back(
+                {Vector2{float(x), float(y)} * (float(size) / cells) + crumple, {}, {255, 255, 255, 128}});
+            int i = int(vertices.size()) - 1;
+            if (x < cells && y < cells)
+                indices.insert(indices.end(), {i, i + 1, i + cells + 1, i + cells + 2, i + cells + 1, i + 1});
+        }
+    SoftwarePainter painter(1);
+    painter.Begin(size, size, {0, 0, 0});
+    painter.Draw(vertices, indices, nullptr);
+    EXPECT_THAT(painter.Picture().pixels, testing::Each(Color32(128, 128, 128)));
+}
+
+TEST(SoftwarePainter, DrawsOnlyInsideTheClip) {
+    SoftwarePainter painter(1);
+    painter.Begin(6, 4, {0, 0, 0});
+    painter.SetClip(PixelRect{-3, 1, 5, 2});
+    painter.Draw(Box(-10, -10, 10, 10), Quad, nullptr);
+    painter.SetClip({});
+    painter.Draw(Box(5, 3, 99, 99), Quad, nullptr);
+    std::string picture;
+    for (Color32 pixel : painter.Picture().pixels) picture += pixel.r ? '#' : '.';
+    EXPECT_EQ(picture, "......"
+                       "##...."
+                       "##...."
+                       ".....#");
+}
+
+TEST(SoftwarePainter, KeepsTexturesSharpInTheirOwnSizeAndSmoothInOthers) {
+    Image checkered(64, 64);
+    for (int y = 0; y < 64; y++)
+        for (int x = 0; x < 64; x++) checkered.At(x, y) = (x + y) % 2 ? Color32(255, 255, 255) : Color32(0, 0, 0);
+    SoftwarePainter painter(1);
+    auto texture = painter.CreateTexture(checkered);
+    painter.Begin(64, 64, {255, 0, 0});
+    painter.Draw(Box(0, 0, 64, 64), Quad, texture.get());
+    EXPECT_EQ(painter.Picture(), checkered);
+
+    painter.Begin(16, 16, {255, 0, 0});
+    painter.Draw(Box(0, 0, 16, 16), Quad, texture.get());
+    EXPECT_THAT(painter.Picture().pixels, testing::Each(Color32(128, 128, 128)));
+
+    Image two(2, 1, {0, 0, 0});
+    two.At(1, 0) = {200, 200, 200};
+    auto step = painter.CreateTexture(two);
+    painter.Begin(8, 1, {255, 0, 0});
+    painter.Draw(Box(0, 0, 8, 1), Quad, step.get());
+    std::vector<int> reds;
+    for (Color32 pixel : painter.Picture().pixels) reds.push_back(pixel.r);
+    EXPECT_THAT(reds, testing::ElementsAre(0, 0, 25, 75, 125, 175, 200, 200));
+}
+
+TEST(SoftwarePainter, ShowsEachDrawingAsTheTextureWasThen) {
+    SoftwarePainter painter(1);
+    auto texture = painter.CreateTexture(Image(2, 2, {255, 0, 0}));
+    painter.Begin(6, 2, {0, 0, 0});
+    painter.Draw(Box(0, 0, 2, 2), Quad, texture.get());
+    texture->Update(1, 0, Image(1, 2, {0, 255, 0}));
+    painter.Draw(Box(2, 0, 4, 2), Quad, texture.get());
+    texture.reset();
+    Image picture = painter.Picture();
+    EXPECT_THAT(std::vector(picture.pixels.begin(), picture.pixels.begin() + 6),
+                testing::ElementsAre(Color32(255, 0, 0), Color32(255, 0, 0), Color32(255, 0, 0), Color32(0, 255, 0),
+                                     Color32(0, 0, 0), Color32(0, 0, 0)));
+}
+
+TEST(SoftwarePainter, SurvivesCoordinatesThatMakeNoSense) {
+    constexpr float infinite = std::numeric_limits<float>::infinity(), none = std::numeric_limits<float>::quiet_NaN();
+    SoftwarePainter painter(1);
+    auto texture = painter.CreateTexture(Image(3, 3, {255, 255, 255}));
+    painter.Begin(8, 8, {0, 0, 0});
+    for (float wrong : {infinite, -infinite, none, 1e30f, -3e9f})
+        for (float Vector2::* axis : {&Vector2::x, &Vector2::y})
+            for (Vector2 Vertex::* value : {&Vertex::position, &Vertex::uv})
+                for (std::size_t corner = 0; corner < 4; corner++) {
+                    auto corners = Box(0, 0, 8, 8);
+                    corners[corner].*value.*axis = wrong;
+                    painter.Draw(corners, Quad, texture.get());
+                }
+    EXPECT_EQ(painter.Picture().pixels.size(), 64u);
+}
+
+} // namespace
+} // namespace Corvane

@@ -1,0 +1,121 @@
+#include "corvane/platform/Speaker.h"
+#include "corvane/platform/Files.h"
+
+#include <algorithm>
+#include <cmath>
+#include <gmock/gmock.h>
+
+namespace Corvane {
+namespace {
+
+constexpr int Second = Speaker::RenderRate;
+
+/// A tone of 441 waves a second.
+SoundData Tone(float seconds, int channels = 1) {
+    SoundData data{channels, Second, {}};
+    for (int i = 0; i < int(seconds * Second); i++)
+        data.samples.insert(data.samples.end(), std::size_t(channels),
+                            std::int16_t(16000 * std::sin(i * 6.2831853 / 100)));
+    return data;
+}
+
+struct Heard {
+    float peak = 0;
+    int waves = 0; // on the left
+};
+
+Heard Listen(Speaker& speaker, float seconds) {
+    std::vector<float> samples = speaker.Render(int(seconds * Second));
+    Heard heard;
+    for (std::size_t i = 0; i < samples.size(); i += 2) {
+        heard.peak = std::max({heard.peak, std::abs(samples[i]), std::abs(samples[i + 1])});
+        if (i > 0 && samples[i - 2] < 0 && samples[i] >= 0) heard.waves++;
+    }
+    return heard;
+}
+
+TEST(Speaker, PlaysVoicesAsLoudAndAsHighAsAsked) {
+    Speaker speaker(Speaker::Output::Memory);
+    for (int channels : {1, 2}) {
+        auto sound = speaker.Hold(Tone(2, channels));
+        auto voice = speaker.Start(sound, {.volume = 0.5f});
+        Listen(speaker, 0.1f); // the device fades in
+        Heard plain = Listen(speaker, 0.5f);
+        EXPECT_NEAR(plain.peak, 0.5f * 16000 / 32768, 0.01f) << channels;
+        EXPECT_NEAR(plain.waves, 220, 2);
+        voice->SetPitch(2);
+        voice->SetVolume(0.25f);
+        Listen(speaker, 0.1f);
+        Heard higher = Listen(speaker, 0.4f);
+        EXPECT_NEAR(higher.peak, 0.25f * 16000 / 32768, 0.01f);
+        EXPECT_NEAR(higher.waves, 353, 3);
+        voice.reset();
+        Listen(speaker, 0.1f);
+        EXPECT_EQ(Listen(speaker, 0.1f).peak, 0);
+    }
+}
+
+TEST(Speaker, FollowsItsOwnerThroughPausesAndJumps) {
+    Speaker speaker(Speaker::Output::Memory);
+    auto voice = speaker.Start(speaker.Hold(Tone(1)), {.position = Second / 2});
+    auto isHeard = [&] {
+        Listen(speaker, 0.1f);
+        return Listen(speaker, 0.1f).peak > 0.1f;
+    };
+    EXPECT_TRUE(isHeard());
+    voice->Pause();
+    EXPECT_FALSE(isHeard());
+    voice->Resume();
+    EXPECT_TRUE(isHeard());
+    Listen(speaker, 0.5f);
+    EXPECT_FALSE(isHeard()) << "has ended";
+    voice->Resume();
+    EXPECT_FALSE(isHeard()) << "doesn't start again by itself";
+    voice->SetPosition(0);
+    EXPECT_TRUE(isHeard());
+    voice->SetPosition(Second);
+    EXPECT_FALSE(isHeard()) << "stands at its end";
+    voice->Pause();
+    voice->SetPosition(0);
+    EXPECT_FALSE(isHeard()) << "moved while paused";
+    voice->Resume();
+    EXPECT_TRUE(isHeard());
+
+    auto looped = speaker.Start(speaker.Hold(Tone(0.05f)), {.loop = true});
+    voice.reset();
+    Listen(speaker, 1);
+    EXPECT_TRUE(isHeard());
+}
+
+TEST(Speaker, StaysCalmWithoutADeviceAndWithTooManyVoices) {
+    for (Speaker::Output output : {Speaker::Output::Nothing, Speaker::Output::Memory}) {
+        Speaker speaker(output);
+        auto sound = speaker.Hold(Tone(0.1f));
+        std::vector<std::unique_ptr<Voice>> voices;
+        for (int i = 0; i < 600; i++) voices.push_back(speaker.Start(sound));
+        for (auto& voice : voices) {
+            voice->SetPosition(10);
+            voice->Pause();
+            voice->Resume();
+        }
+        EXPECT_EQ(speaker.Render(100).size(), 200u);
+    }
+}
+
+TEST(Speaker, ReadsSoundFiles) {
+    std::filesystem::path file = std::filesystem::path(testing::TempDir()) / "corvane-sound.wav";
+    using namespace std::string_literals;
+    WriteFileAtomically(file, "RIFF\x2C\0\0\0WAVEfmt \x10\0\0\0\1\0\2\0\x40\x1F\0\0\0\x7D\0\0\4\0\x10\0data\x08\0\0\0"
+                              "\1\0\xFF\xFF\0\1\0\x80"s);
+    SoundData data = LoadSound(file);
+    EXPECT_EQ(data.channels, 2);
+    EXPECT_EQ(data.rate, 8000);
+    EXPECT_THAT(data.samples, testing::ElementsAre(1, -1, 256, -32768));
+    WriteFileAtomically(file, "no sound");
+    EXPECT_THAT([&] { LoadSound(file); },
+                testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(file.string())));
+    std::filesystem::remove(file);
+}
+
+} // namespace
+} // namespace Corvane
