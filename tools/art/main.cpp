@@ -182,6 +182,7 @@ void writePng(const Picture& picture, const fs::path& path) {
     image.width = png_uint_32(picture.width);
     image.height = png_uint_32(picture.height);
     image.format = PNG_FORMAT_RGBA;
+    image.flags = PNG_IMAGE_FLAG_FAST;
     if (!png_image_write_to_file(&image, path.c_str(), 0, picture.pixels.data(), 0, nullptr)) {
         throw std::runtime_error(path.string() + ": " + image.message);
     }
