@@ -7,7 +7,7 @@
 //     drawnAt        lengths in the SVG that make one unit
 //     width          its width in units instead, for pictures
 //     pivot          the point that its position means, from 0, 0 (bottom left) to 1, 1; the middle if not given
-//     borders        what a stretched panel keeps unstretched, in units: left, bottom, right, top
+//     borders        what a stretched panel keeps unstretched, in the SVG's lengths: left, bottom, right, top
 //     style          a style sheet for the SVG, by which one drawing gives several colours
 // An SVG may show a picture too: <image href="picture:1f354" .../>
 //
@@ -148,6 +148,20 @@ Picture draw(const json& description, const fs::path& artFolder, const fs::path&
     return fromSurface(surface.get());
 }
 
+/// Lays out the boxes on the smallest page that holds them.
+Picture layOut(std::vector<Box>& boxes, const std::string& pageName) {
+    const int widest = std::ranges::max(boxes, {}, &Box::width).width;
+    int bestWidth = 0, bestArea = LargestPage * LargestPage + 1;
+    for (int width = widest; width <= LargestPage; width += 16) {
+        const int height = layOnShelves(boxes, width);
+        if (height > LargestPage || width * height >= bestArea) continue;
+        bestWidth = width;
+        bestArea = width * height;
+    }
+    if (bestWidth == 0) throw std::runtime_error("page " + pageName + " is too full");
+    return {bestWidth, layOnShelves(boxes, bestWidth)};
+}
+
 /// Copies the sprites of one page into it, each with its outermost pixels repeated around it, and notes their places.
 Picture pack(std::vector<Sprite*>& sprites, const std::string& pageName) {
     const int border = sprites.size() > 1 ? Border : 0;
@@ -155,14 +169,7 @@ Picture pack(std::vector<Sprite*>& sprites, const std::string& pageName) {
     for (const Sprite* sprite : sprites) {
         boxes.push_back({sprite->picture.width + 2 * border, sprite->picture.height + 2 * border});
     }
-    int width = border ? LargestPage / 8 : boxes.front().width;
-    int height = layOnShelves(boxes, width);
-    const int widest = std::ranges::max(boxes, {}, &Box::width).width;
-    while (border && (height > width || widest > width) && width < LargestPage)
-        height = layOnShelves(boxes, width *= 2);
-    if (height > LargestPage || widest > LargestPage) throw std::runtime_error("page " + pageName + " is too full");
-
-    Picture page{width, height};
+    Picture page = layOut(boxes, pageName);
     for (size_t i = 0; i < sprites.size(); ++i) {
         const Box& box = boxes[i];
         const Picture& picture = sprites[i]->picture;
@@ -225,7 +232,8 @@ void packArt(const fs::path& artFolder, const fs::path& pictureFolder, const fs:
               {"pivot", from.value("pivot", json{0.5, 0.5})},
               {"pixelsPerUnit", from["pixelsPerUnit"]}};
         for (const json& side : from.value("borders", json::array())) {
-            to["borders"].push_back(std::lround(side.get<double>() * from["pixelsPerUnit"].get<double>()));
+            to["borders"].push_back(
+                std::lround(side.get<double>() * from["pixelsPerUnit"].get<double>() / from["drawnAt"].get<double>()));
         }
     }
     std::ofstream(outputFolder / "atlas.json") << atlas.dump(1) << '\n';
