@@ -23,7 +23,11 @@ struct Clock {
     void Advance(float seconds);
 };
 
+namespace Detail {
+inline Clock* clock = nullptr;
+}
+
 /// The clock of the running world.
-Clock& Time();
+inline Clock& Time() { return *Detail::clock; }
 
 } // namespace Corvane

@@ -10,7 +10,6 @@
 namespace Corvane {
 
 World* world = nullptr;
-Clock& Time() { return world->clock; }
 
 void FrameList::Add(Component& component) {
     component.places[std::size_t(place)] = std::uint32_t(items.size());
@@ -35,6 +34,7 @@ Scene::~Scene() = default;
 World::World() {
     if (world) throw InvalidOperation("there is a world already");
     world = this;
+    Detail::clock = &clock;
     RegisterEngineTypes();
     MainThread::Claim();
     kept = scenes.emplace_back(std::make_unique<Scene>("Kept", "", true)).get();
