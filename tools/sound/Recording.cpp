@@ -19,8 +19,8 @@ void CloseLoop(Recording& recording, double seconds) {
 }
 
 void EndInSilence(Recording& recording) {
-    constexpr float Inaudible = 0.0003f;
-    constexpr size_t FadeFrames = SampleRate / 100;
+    constexpr float Inaudible = 0.001f;
+    constexpr size_t FadeFrames = SampleRate / 25;
     auto& samples = recording.samples;
     auto audible = [](float sample) { return std::abs(sample) > Inaudible; };
     auto last = std::find_if(samples.rbegin(), samples.rend(), audible).base() - samples.begin();
