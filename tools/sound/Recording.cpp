@@ -19,7 +19,7 @@ void CloseLoop(Recording& recording, double seconds) {
 }
 
 void EndInSilence(Recording& recording) {
-    constexpr float Inaudible = 0.001f;
+    constexpr float Inaudible = 0.002f;
     constexpr size_t FadeFrames = SampleRate / 25;
     auto& samples = recording.samples;
     auto audible = [](float sample) { return std::abs(sample) > Inaudible; };
