@@ -166,22 +166,29 @@ private:
 
     void ReadBar(const Line& line, const Instrument& instrument, const std::vector<std::string>& cells, Part& part) {
         double length = score.beats / static_cast<double>(cells.size());
-        double start = part.bars++ * score.beats;
-        for (auto& cell : cells) {
-            if (cell == "-") {
-                if (part.notes.empty()) line.Refuse("there is no note to hold on");
-                double held = part.notes.back().start;
-                for (auto& note : part.notes)
-                    if (note.start == held) note.length = start + length - held;
-            } else if (cell != ".") {
+        double barStart = part.bars++ * score.beats;
+        for (size_t i = 0; i < cells.size(); ++i) {
+            double start = barStart + static_cast<double>(i) * length;
+            if (cells[i] == "-") {
+                HoldOn(line, start, length, part);
+            } else if (cells[i] != ".") {
                 double delay = 0;
-                for (int key : instrument.drum ? ReadBeat(line, cell, instrument) : ReadNotes(line, cell)) {
+                for (int key : instrument.drum ? ReadBeat(line, cells[i], instrument) : ReadNotes(line, cells[i])) {
                     part.notes.push_back({start, length, key, delay});
                     delay += instrument.strum;
                 }
             }
-            start += length;
         }
+    }
+
+    static void HoldOn(const Line& line, double start, double length, Part& part) {
+        bool held = false;
+        for (auto& note : part.notes) {
+            if (std::abs(note.start + note.length - start) > 1e-6) continue;
+            note.length += length;
+            held = true;
+        }
+        if (!held) line.Refuse("- follows no note that it could hold on");
     }
 
     static std::vector<int> ReadBeat(const Line& line, const std::string& cell, const Instrument& instrument) {
@@ -215,28 +222,29 @@ struct Event {
     friend auto operator<=>(const Event&, const Event&) = default;
 };
 
+void AddNote(const Score& score, const Instrument& instrument, const Note& note, double start,
+             std::vector<Event>& events) {
+    auto frame = [](double seconds) { return static_cast<size_t>(std::lround(seconds * SampleRate)); };
+    // A hand plays what falls between the beats a little softer.
+    double strength = start == std::floor(start) ? 1 : 0.85;
+    int velocity = std::max(1, static_cast<int>(instrument.volume * strength));
+    double from = score.SecondsAt(start) + note.delay;
+    double to = std::max(from, score.SecondsAt(start + note.length));
+    events.push_back({frame(from), velocity, instrument.channel, note.key});
+    events.push_back({frame(to), 0, instrument.channel, note.key});
+}
+
 std::vector<Event> ListEvents(const Score& score) {
     std::vector<Event> events;
-    auto frame = [](double seconds) { return static_cast<size_t>(std::lround(seconds * SampleRate)); };
     int firstBar = 0;
     for (auto& name : score.order) {
         const Section& section = score.sections.at(name);
         int bars = BarCount(section);
-        for (auto& [player, part] : section) {
-            const Instrument& instrument = score.instruments.at(player);
-            for (int bar = 0; bar < bars; bar += part.bars) {
-                for (auto& note : part.notes) {
-                    double start = (firstBar + bar) * score.beats + note.start;
-                    // A hand plays what falls between the beats a little softer.
-                    double strength = start == std::floor(start) ? 1 : 0.85;
-                    int velocity = std::max(1, static_cast<int>(instrument.volume * strength));
-                    double from = score.SecondsAt(start) + note.delay;
-                    double to = std::max(from, score.SecondsAt(start + note.length));
-                    events.push_back({frame(from), velocity, instrument.channel, note.key});
-                    events.push_back({frame(to), 0, instrument.channel, note.key});
-                }
-            }
-        }
+        for (auto& [player, part] : section)
+            for (int bar = 0; bar < bars; bar += part.bars)
+                for (auto& note : part.notes)
+                    AddNote(score, score.instruments.at(player), note, (firstBar + bar) * score.beats + note.start,
+                            events);
         firstBar += bars;
     }
     std::sort(events.begin(), events.end());
@@ -312,7 +320,7 @@ Recording RenderScore(const std::vector<Line>& lines, const std::string& soundfo
 
     if (!score.stereo) recording = MixToMono(recording);
     if (score.loop) {
-        double bars = 0;
+        int bars = 0;
         for (auto& name : score.order) bars += BarCount(score.sections.at(name));
         CloseLoop(recording, score.SecondsAt(bars * score.beats));
     }

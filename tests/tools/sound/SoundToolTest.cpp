@@ -1,7 +1,7 @@
 #include "sound/Effect.h"
 #include "sound/Score.h"
 
-#include <cmath>
+#include <algorithm>
 #include <fstream>
 #include <gmock/gmock.h>
 #include <iterator>
@@ -44,7 +44,7 @@ TEST(SoundTool, RefusesAWrongLineWithItsNumber) {
         {"a.score", "instrument tune 13 volume\n", 1},
         {"a.score", "instrument tune 13\ntune | c4 |\n", 2},
         {"a.score", head + "tune | c4 h4 |\n", 3},
-        {"a.score", head + "tune | - c4 |\n", 3},
+        {"a.score", head + "tune | c4 . - |\n", 3},
         {"a.score", head + "tune | c4 | | c4 |\n", 3},
         {"a.score", head + "tune | c4 |\n", 3},
         {"a.score", head + "tune | c4 |\nplay A B\n", 4},
