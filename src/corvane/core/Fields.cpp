@@ -23,6 +23,8 @@ void Detail::ThrowUnregistered(std::string_view type) {
 }
 
 void Detail::UseStoredNames(TypeInfo& info, std::span<const StoredName> names) {
+    info.storedNames = names.data();
+    if (info.base && info.base->storedNames == names.data()) return; // only inherited
     for (const StoredName& name : names) {
         auto member = std::ranges::find(info.members, name.member, &Member::name);
         if (member == info.members.end())
@@ -55,9 +57,8 @@ void CopyFields(const TypeInfo& type, void* to, const void* from) {
         if (member.at) member.type->copy(member.at(to), member.at(source));
 }
 
-void ReadFields(const TypeInfo& type, void* to, const Json& from, DataReader& reader) {
-    if (!from.is_object()) throw Error(std::string(type.name) + ": the data has no named values");
-    if (type.base) ReadFields(*type.base, type.toBase(to), from, reader);
+static void ReadMembers(const TypeInfo& type, void* to, const Json& from, DataReader& reader) {
+    if (type.base) ReadMembers(*type.base, type.toBase(to), from, reader);
     for (const Member& member : type.members) {
         if (!member.at) continue;
         auto value = from.find(member.name);
@@ -68,15 +69,30 @@ void ReadFields(const TypeInfo& type, void* to, const Json& from, DataReader& re
             throw Error(std::string(type.name) + "." + std::string(member.name) + ": " + error.what());
         }
     }
-    if (type.afterLoad) type.afterLoad(to);
+}
+
+static void WriteMembers(const TypeInfo& type, void* from, Json& to) {
+    if (type.base) WriteMembers(*type.base, type.toBase(from), to);
+    for (const Member& member : type.members)
+        if (member.at) member.type->write(member.at(from), to[std::string(member.name)]);
+}
+
+/// Calls a hook in all classes of an object that have one, base classes first.
+static void CallHooks(const TypeInfo& type, void* self, void (*TypeInfo::*hook)(void*)) {
+    if (type.base) CallHooks(*type.base, type.toBase(self), hook);
+    if (type.*hook) (type.*hook)(self);
+}
+
+void ReadFields(const TypeInfo& type, void* to, const Json& from, DataReader& reader) {
+    if (!from.is_object()) throw Error(std::string(type.name) + ": the data has no named values");
+    ReadMembers(type, to, from, reader);
+    CallHooks(type, to, &TypeInfo::afterLoad);
 }
 
 void WriteFields(const TypeInfo& type, const void* from, Json& to) {
-    void* source = const_cast<void*>(from);
-    if (type.beforeSave) type.beforeSave(source);
-    if (type.base) WriteFields(*type.base, type.toBase(source), to);
-    for (const Member& member : type.members)
-        if (member.at) member.type->write(member.at(source), to[std::string(member.name)]);
+    void* source = const_cast<void*>(from); // a hook may bring it up to date
+    CallHooks(type, source, &TypeInfo::beforeSave);
+    WriteMembers(type, source, to);
 }
 
 } // namespace Corvane

@@ -79,6 +79,7 @@ struct TypeInfo {
     void (*construct)(void* self, Container& from) = nullptr;
     void (*beforeSave)(void* self) = nullptr;
     void (*afterLoad)(void* self) = nullptr;
+    const StoredName* storedNames = nullptr;
     std::uint32_t callbacks = 0;
 
     bool Has(Callback callback) const { return callbacks & std::uint32_t(callback); }
@@ -160,15 +161,13 @@ TypeInfo* MakeTypeInfo(std::string_view name, std::vector<Member> members, Probe
 
 // Looked at from inside the class's friend, since callbacks are mostly private.
 #define CORVANE_PROBE(INFO, S)                                                                                         \
-    if constexpr (requires { &S::Construct; })                                                                         \
-        if constexpr (std::same_as<typename ::Corvane::Detail::MemberPointer<decltype(&S::Construct)>::Class, S>)      \
-            INFO.construct = [](void* self, ::Corvane::Container& from) {                                              \
-                ::Corvane::Detail::Injector<S>::Call(*static_cast<S*>(self), &S::Construct, from);                     \
-            };                                                                                                         \
-    if constexpr (requires(S& s) { s.BeforeSave(); })                                                                  \
+    if constexpr (CORVANE_DECLARES(S, Construct))                                                                      \
+        INFO.construct = [](void* self, ::Corvane::Container& from) {                                                  \
+            ::Corvane::Detail::Injector<S>::Call(*static_cast<S*>(self), &S::Construct, from);                         \
+        };                                                                                                             \
+    if constexpr (CORVANE_DECLARES(S, BeforeSave))                                                                     \
         INFO.beforeSave = [](void* s) { static_cast<S*>(s)->BeforeSave(); };                                           \
-    if constexpr (requires(S& s) { s.AfterLoad(); })                                                                   \
-        INFO.afterLoad = [](void* s) { static_cast<S*>(s)->AfterLoad(); };                                             \
+    if constexpr (CORVANE_DECLARES(S, AfterLoad)) INFO.afterLoad = [](void* s) { static_cast<S*>(s)->AfterLoad(); };   \
     if constexpr (requires { S::storedNames; }) ::Corvane::Detail::UseStoredNames(INFO, S::storedNames);               \
     CORVANE_CALLBACK(INFO, S, Update, Update)                                                                          \
     CORVANE_CALLBACK(INFO, S, LateUpdate, LateUpdate)                                                                  \
@@ -177,6 +176,15 @@ TypeInfo* MakeTypeInfo(std::string_view name, std::vector<Member> members, Probe
     CORVANE_CALLBACK(INFO, S, Pause, OnPause)                                                                          \
     CORVANE_CALLBACK(INFO, S, Focus, OnFocus)                                                                          \
     CORVANE_CALLBACK(INFO, S, Quit, OnQuit)
+
+// Whether the class itself has the method, not only a base.
+#define CORVANE_DECLARES(S, METHOD)                                                                                    \
+    []<class C>(::Corvane::TypeTag<C>) {                                                                               \
+        if constexpr (requires { &C::METHOD; })                                                                        \
+            return std::same_as<typename ::Corvane::Detail::MemberPointer<decltype(&C::METHOD)>::Class, C>;            \
+        else                                                                                                           \
+            return false;                                                                                              \
+    }(::Corvane::TypeTag<S>{})
 #define CORVANE_CALLBACK(INFO, S, BIT, METHOD)                                                                         \
     if constexpr (std::derived_from<S, ::Corvane::Object> && requires { &S::METHOD; })                                 \
         if constexpr (!std::same_as<typename ::Corvane::Detail::MemberPointer<decltype(&S::METHOD)>::Class,            \

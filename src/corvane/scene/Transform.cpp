@@ -87,6 +87,7 @@ void Transform::SetParent(Transform* newParent, bool keepWorldPlace) {
     }
     moved = false; // so that all below hear of it
     MarkMoved();
+    OnParentChanged();
     object.Refresh();
 }
 

@@ -48,12 +48,14 @@ public:
 
 protected:
     void MarkMoved();
+    virtual void OnParentChanged() {} // also after copying and loading
     Vector3 localPosition;
     Quaternion localRotation;
     Vector3 localScale = Vector3::One;
 
 private:
     friend class SceneObject;
+    friend class SceneReader;
     friend class World;
     std::vector<Transform*>& Siblings() const;
     Transform* parent = nullptr;

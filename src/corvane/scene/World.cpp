@@ -1,6 +1,7 @@
 #include "corvane/scene/World.h"
 
 #include "corvane/EngineTypes.h"
+#include "corvane/assets/Assets.h"
 #include "corvane/core/Container.h"
 #include "corvane/core/Waits.h"
 #include "corvane/scene/Twins.h"
@@ -53,6 +54,7 @@ World::~World() {
         return nullptr;
     };
     while (Transform* root = anyRoot()) DestroyNow(root->Owner()); // the last callbacks may still create some
+    Assets::UnloadAll();
     for (auto scene = scenes.rbegin(); scene != scenes.rend(); ++scene) (*scene)->container = nullptr;
     container = nullptr;
     FrameWait::CancelAll(); // what the last callbacks began
@@ -89,7 +91,7 @@ SceneObject& World::Create(std::string name, Transform* parent) {
     return object;
 }
 
-SceneObject& World::CopyAsleep(const SceneObject& source, Transform* parent, Scene& scene) {
+SceneObject& World::CopyStructure(const SceneObject& source, Transform* parent, Scene& scene) {
     SceneObject& copy = CreateAsleep(source.name, parent, scene, *source.transform->Type());
     copy.tag = source.tag;
     copy.layer = source.layer;
@@ -101,16 +103,14 @@ SceneObject& World::CopyAsleep(const SceneObject& source, Transform* parent, Sce
     TwinMap::Set(*source.transform, copy.transform);
     for (Component* component : source.components)
         if (component != source.transform) TwinMap::Set(*component, &copy.AddAsleep(*component->Type()));
-    for (Transform* child : source.transform->children) CopyAsleep(child->Owner(), copy.transform, scene);
+    for (Transform* child : source.transform->children) CopyStructure(child->Owner(), copy.transform, scene);
     return copy;
 }
 
-SceneObject& World::Copy(const SceneObject& source, Transform* parent,
-                         const std::function<void(SceneObject&)>& prepare) {
+SceneObject& World::CopyAsleep(const SceneObject& source, Transform* parent, Scene& scene) {
     source.RefuseWhileDying();
     if (parent) parent->Owner().RefuseWhileDying();
-    Scene& scene = parent ? *parent->Owner().scene : *active;
-    SceneObject& copy = CopyAsleep(source, nullptr, scene);
+    SceneObject& copy = CopyStructure(source, nullptr, scene);
     auto eachComponent = [&](auto&& action) {
         source.Visit(Search::InactiveToo, [&](SceneObject& object) {
             for (Component* component : object.components) action(*component);
@@ -122,12 +122,19 @@ SceneObject& World::Copy(const SceneObject& source, Transform* parent,
     });
     eachComponent([](Component& component) { TwinMap::Set(component, nullptr); });
     source.Visit(Search::InactiveToo, [](SceneObject& object) { TwinMap::Set(object, nullptr); });
-    copy.name += "(Clone)";
     if (parent) { // only now, since it may be inside the source itself
         std::erase(scene.roots, copy.transform);
         copy.transform->parent = parent;
         parent->children.push_back(copy.transform);
     }
+    copy.transform->OnParentChanged();
+    return copy;
+}
+
+SceneObject& World::Copy(const SceneObject& source, Transform* parent,
+                         const std::function<void(SceneObject&)>& prepare) {
+    SceneObject& copy = CopyAsleep(source, parent, parent ? *parent->Owner().scene : *active);
+    copy.name += "(Clone)";
     if (prepare) prepare(copy);
     Rouse({&copy});
     return copy;
@@ -223,8 +230,14 @@ Scene& World::OpenScene(std::string name, std::string path) {
 }
 
 void World::CloseScene(Scene& scene) {
+    if (std::ranges::find(closing, &scene) != closing.end()) return;
     for (Transform* root : scene.roots) Destroy(&root->Owner());
     closing.push_back(&scene);
+}
+
+void World::CloseScenes() {
+    for (const auto& scene : scenes)
+        if (scene.get() != kept && scene.get() != templates) CloseScene(*scene);
 }
 
 void World::RemoveClosedScenes() {

@@ -82,6 +82,7 @@ public:
     const std::vector<std::unique_ptr<Scene>>& Scenes() const { return scenes; }
     Scene& OpenScene(std::string name, std::string path); // becomes the active one
     void CloseScene(Scene& scene);                        // with its objects, at the end of this frame
+    void CloseScenes();                                   // all that are open
 
     /// The services that live as long as the program; a scene's own container sees them.
     std::unique_ptr<Container> container;
@@ -90,9 +91,12 @@ private:
     friend class Component;
     friend class SceneObject;
     friend class SceneReader;
+    friend class SceneLoader;
+    friend class Assets;
 
     SceneObject& CreateAsleep(std::string name, Transform* parent, Scene& scene, const TypeInfo& transformType);
     SceneObject& CopyAsleep(const SceneObject& source, Transform* parent, Scene& scene);
+    SceneObject& CopyStructure(const SceneObject& source, Transform* parent, Scene& scene);
     /// Ends the making of these trees: first all flags, then the callbacks.
     void Rouse(const std::vector<SceneObject*>& roots);
 

@@ -1,4 +1,4 @@
-#include "../../tools/art/Shelves.h"
+#include "art/Shelves.h"
 
 #include <gtest/gtest.h>
 

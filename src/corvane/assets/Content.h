@@ -1,0 +1,23 @@
+#pragma once
+#include <filesystem>
+#include <string>
+#include <vector>
+
+namespace Corvane {
+
+/// The folders that hold what the program loads. Names in data come from anywhere, so this is the only way from a name
+/// to a file: it refuses absolute names and "..", and nothing outside the folders can be reached.
+class Content {
+public:
+    /// Folders that were added later are looked into first.
+    static void AddFolder(std::filesystem::path folder);
+
+    /// Throws an Error for a name that is refused, or that no folder has.
+    static std::filesystem::path Find(const std::string& name);
+    static bool Has(const std::string& name);
+
+private:
+    static std::vector<std::filesystem::path> folders;
+};
+
+} // namespace Corvane

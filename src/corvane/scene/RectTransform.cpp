@@ -1,0 +1,57 @@
+#include "corvane/scene/RectTransform.h"
+
+namespace Corvane {
+
+RectTransform::Anchoring RectTransform::GetAnchoring() const {
+    auto* above = dynamic_cast<const RectTransform*>(Parent());
+    if (!above) return {{}, {}};
+    Rect rect = above->GetRect();
+    Vector2 min = rect.Min() + anchorMin * rect.Size(), max = rect.Min() + anchorMax * rect.Size();
+    return {max - min, min + (max - min) * pivot};
+}
+
+/// Follows its anchors at once, and so do those below, so that every value can be read at any time.
+void RectTransform::Arrange(bool always) {
+    Anchoring anchoring = GetAnchoring();
+    Vector2 newSize = anchoring.size + sizeDelta;
+    Vector2 place = anchoring.reference + anchoredPosition;
+    bool resized = newSize != size;
+    size = newSize;
+    localPosition = {place.x, place.y, localPosition.z};
+    MarkMoved();
+    if (!resized && !always) return;
+    for (Transform* child : Children())
+        if (auto* rect = dynamic_cast<RectTransform*>(child)) rect->Arrange(always);
+}
+
+void RectTransform::SetSize(Vector2 newSize) { SetSizeDelta(newSize - GetAnchoring().size); }
+void RectTransform::SetAnchors(Vector2 min, Vector2 max) {
+    anchorMin = min;
+    anchorMax = max;
+    Arrange();
+}
+void RectTransform::SetAnchoredPosition(Vector2 position) {
+    anchoredPosition = position;
+    Arrange();
+}
+void RectTransform::SetSizeDelta(Vector2 delta) {
+    sizeDelta = delta;
+    Arrange();
+}
+void RectTransform::SetPivot(Vector2 newPivot) {
+    pivot = newPivot;
+    Arrange(true); // those below count from the pivot
+}
+void RectTransform::SetLocalPosition(Vector3 position) {
+    localPosition.z = position.z;
+    SetAnchoredPosition(Vector2(position) - GetAnchoring().reference);
+}
+
+std::array<Vector3, 4> RectTransform::WorldCorners() const {
+    Rect rect = GetRect();
+    const Matrix& world = ToWorld();
+    return {world.Point({rect.x, rect.y}), world.Point({rect.x, rect.YMax()}), world.Point({rect.XMax(), rect.YMax()}),
+            world.Point({rect.XMax(), rect.y})};
+}
+
+} // namespace Corvane

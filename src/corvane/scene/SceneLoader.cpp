@@ -1,0 +1,40 @@
+#include "corvane/scene/SceneLoader.h"
+
+#include "corvane/assets/Content.h"
+#include "corvane/core/Container.h"
+#include "corvane/core/JsonText.h"
+#include "corvane/core/Waits.h"
+#include "corvane/platform/Files.h"
+#include "corvane/scene/SceneReader.h"
+#include "corvane/scene/World.h"
+
+#include <nlohmann/json.hpp>
+
+namespace Corvane {
+
+Task<Scene*> SceneLoader::Load(std::string name, Mode mode) {
+    std::string path = "scenes/" + name + ".json";
+    Json objects = ParseJson(ReadFile(Content::Find(path)));
+    if (mode == Mode::InPlaceOfOthers) world->CloseScenes();
+    co_await NextFrame();
+
+    Scene& scene = world->OpenScene(name, path);
+    std::vector<SceneObject*> roots;
+    try {
+        roots = SceneReader(scene).Read(objects);
+    } catch (const std::exception& error) {
+        world->CloseScene(scene);
+        throw Error(path + ": " + error.what());
+    }
+    scene.container = std::make_unique<Container>(world->container.get());
+    for (SceneObject* root : roots)
+        for (auto* installer : root->GetAllInChildren<ISceneInstaller>(Search::InactiveToo))
+            installer->InstallBindings(*scene.container);
+    scene.container->BuildEagerServices();
+    for (SceneObject* root : roots) scene.container->Inject(*root);
+    world->Rouse(roots);
+    scene.container->Initialize();
+    co_return &scene;
+}
+
+} // namespace Corvane

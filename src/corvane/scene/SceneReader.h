@@ -1,0 +1,48 @@
+#pragma once
+#include "corvane/core/DataReader.h"
+#include "corvane/core/Fields.h"
+#include "corvane/scene/SceneObject.h"
+
+#include <unordered_map>
+
+namespace Corvane {
+
+/// Makes objects from authored data. Nothing of them wakes until World::Rouse; only registered components can be made.
+///
+///     { "name": "Plate", "id": "plate", "active": true, "tag": "", "layer": 0,
+///       "position": [0, 1], "rotation": 45, "scale": [2, 2, 1],
+///       "rect": { "anchorMin": [0, 0], ... },                       for an element of a canvas
+///       "components": [ { "type": "SpriteRenderer", "id": "dish", "sprite": "burger", "owner": "#plate" } ],
+///       "children": [ ... ] }
+///
+/// A reference is "#" with an id of the same file, or the address of an asset. With "template": "templates/Plate" the
+/// object begins as a copy of that template: components and children that are there already, by type and by name, get
+/// the values given here, the others are added.
+class SceneReader final : public DataReader {
+public:
+    explicit SceneReader(Scene& scene) : scene(scene) {}
+
+    /// A list of objects, or one. Throws an Error that says where the data is wrong; what was made until then is gone.
+    std::vector<SceneObject*> Read(const Json& objects);
+
+    Object& Resolve(const std::string& reference, const TypeInfo* wanted) override;
+
+private:
+    struct Values {
+        Component* component;
+        const Json* from;
+    };
+    void Make(const Json& node, Transform* parent);
+    void Fill(SceneObject& object, const Json& node);
+    SceneObject& Begin(const Json& node, Transform* parent);
+    void MakeComponents(SceneObject& object, const Json& list);
+    void MakeChildren(SceneObject& object, const Json& list);
+    void NoteId(const Json& node, Object& object);
+
+    Scene& scene;
+    std::vector<SceneObject*> roots;
+    std::unordered_map<std::string, Object*> byId;
+    std::vector<Values> values; // read when all objects exist, so that references find them
+};
+
+} // namespace Corvane

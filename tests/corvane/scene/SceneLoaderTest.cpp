@@ -1,0 +1,152 @@
+#include "corvane/scene/SceneLoader.h"
+
+#include "corvane/ContentFixture.h"
+#include "corvane/assets/Assets.h"
+#include "corvane/core/Container.h"
+#include "corvane/core/Register.h"
+#include "corvane/scene/RectTransform.h"
+
+using namespace Corvane;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+std::vector<std::string> trace;
+
+struct Levels : Asset {
+    FIELDS(Levels, count)
+    int count = 0;
+};
+struct Service : IInitializable {
+    Service() { trace.push_back("eager service"); }
+    void Initialize() override { trace.push_back("initialize"); }
+};
+struct Installer : Component, ISceneInstaller {
+    FIELDS(Installer, levels)
+    Ref<Levels> levels;
+    void InstallBindings(Container& container) override {
+        trace.push_back("install " + std::to_string(levels->count));
+        container.Bind<Service>().ToSelf().To<IInitializable>().NonLazy();
+    }
+};
+struct Guest : Component {
+    FIELDS(Guest, friendly, dish, wishes)
+    Ref<Guest> friendly;
+    Ref<SceneObject> dish;
+    std::vector<std::string> wishes;
+    void Construct(Service&) { trace.push_back("inject " + Owner().name); }
+    void Wake() override { trace.push_back("wake " + Owner().name); }
+    void Start() override { trace.push_back("start " + Owner().name); }
+    void OnDestroy() override { trace.push_back("destroy " + Owner().name); }
+};
+
+class SceneLoaderTest : public ContentTest {
+protected:
+    SceneLoaderTest() {
+        Register<Levels, Installer, Guest>();
+        trace.clear();
+        WriteContent("settings/Levels.json", R"({"count": 20})");
+        WriteContent("templates/Guest.json", R"({"name": "Guest", "scale": [2, 2, 1],
+            "components": [{"type": "Guest", "id": "me", "friendly": "#me", "wishes": ["soup"]}],
+            "children": [{"name": "Hand", "position": [1, 0]}, {"name": "Hat", "active": false}]})");
+    }
+    void Load(const std::string& name) {
+        auto task = SceneLoader::Load(name);
+        Run(0.05f);
+        if (task.Status() == TaskStatus::Failed) failure = Describe(task.State()->error);
+        task.State()->observed = true;
+    }
+    std::string failure;
+};
+
+TEST_F(SceneLoaderTest, OrderOfAScenesBeginning) {
+    WriteContent("scenes/First.json", R"([
+        {"name": "a", "components": [{"type": "Guest"}], "children": [
+            {"name": "b", "active": false, "components": [{"type": "Guest"}]}]},
+        {"name": "installer", "components": [{"type": "Installer", "levels": "settings/Levels"}]}])");
+    WriteContent("scenes/Second.json", R"([{"name": "empty"}])");
+    Load("First");
+    EXPECT_THAT(std::exchange(trace, {}),
+                ElementsAre("install 20", "eager service", "inject a", "inject b", "wake a", "initialize", "start a"));
+    SceneObject& kept = world.Create("kept");
+    world.KeepAcrossScenes(kept);
+    Load("Second");
+    EXPECT_THAT(trace, ElementsAre("destroy a"));
+    EXPECT_TRUE(kept.IsAlive());
+    EXPECT_EQ(world.ActiveScene().name, "Second");
+}
+
+TEST_F(SceneLoaderTest, TemplatesWithChanges) {
+    WriteContent("scenes/Main.json", R"([
+        {"name": "installer", "components": [{"type": "Installer", "levels": "settings/Levels"}]},
+        {"template": "templates/Guest", "name": "Ann", "position": [5, 0],
+         "components": [{"type": "Guest", "dish": "#hand"}],
+         "children": [{"name": "Hand", "id": "hand", "position": [3, 0]}, {"name": "Bag"}]}])");
+    Load("Main");
+    EXPECT_EQ(failure, "");
+    SceneObject* ann = world.FindByPath("Ann");
+    ASSERT_TRUE(ann);
+    auto& guest = *ann->Get<Guest>();
+    EXPECT_EQ(ann->GetAll<Guest>().size(), 1u);
+    EXPECT_THAT(guest.wishes, ElementsAre("soup"));
+    EXPECT_EQ(guest.friendly, &guest);
+    EXPECT_EQ(guest.dish->GetTransform().Position(), Vector3(11, 0, 0));
+    EXPECT_EQ(ann->GetTransform().Children().size(), 3u);
+}
+
+TEST_F(SceneLoaderTest, WrongDataSaysWhere) {
+    WriteContent("templates/Endless.json", R"({"name": "x", "children": [{"template": "templates/Endless"}]})");
+    struct {
+        const char *data, *error;
+    } cases[] = {
+        {R"([{"name": "a", "components": [{"type": "Bomb"}]}])", "a: there is no component \"Bomb\""},
+        {R"([{"name": "a", "components": [{"type": "Guest", "dish": "#x"}]}])",
+         "a: Guest.dish: nothing here has the id #x"},
+        {R"([{"name": "a", "components": [{"type": "Guest", "dish": "../secret"}]}])", "is no name of content"},
+        {R"([{"name": "a", "components": [{"type": "Guest", "friendly": "settings/Levels"}]}])", "settings/Levels"},
+        {R"([{"template": "templates/Endless"}])", "contains itself"},
+        {R"([{"name": "a", "position": "left"}])", "position"},
+        {"[{", "parse error"},
+    };
+    for (const auto& [data, error] : cases) {
+        WriteContent("scenes/Wrong.json", data);
+        Load("Wrong");
+        EXPECT_THAT(failure, HasSubstr(error)) << data;
+    }
+}
+
+TEST_F(SceneLoaderTest, AssetsStayAsLongAsTheirHandles) {
+    auto load = [&] {
+        auto task = Assets::Load<Levels>("settings/Levels");
+        Run(0.05f);
+        return *task.State()->value;
+    };
+    AssetHandle<Levels> first = load(), second = load();
+    Ref<Levels> levels = &*first;
+    EXPECT_EQ(levels, &*second);
+    first.Release();
+    Run(0.05f);
+    EXPECT_TRUE(levels);
+    second.Release();
+    Run(0.05f);
+    EXPECT_FALSE(levels);
+    EXPECT_EQ(load()->count, 20);
+}
+
+TEST_F(SceneLoaderTest, RectanglesFollowTheirParents) {
+    WriteContent("scenes/Rects.json", R"([{"name": "canvas", "rect": {"sizeDelta": [200, 100]}, "children": [
+        {"name": "stretched", "rect": {"anchorMin": [0, 0], "anchorMax": [1, 1], "sizeDelta": [-20, -20]}, "children": [
+            {"name": "corner", "rect": {"anchorMin": [1, 1], "anchorMax": [1, 1], "pivot": [1, 1],
+                                        "anchoredPosition": [-5, -5], "sizeDelta": [10, 10]}}]}]}])");
+    Load("Rects");
+    auto rect = [&](const char* path) { return world.FindByPath(path)->Get<RectTransform>(); };
+    EXPECT_EQ(rect("stretched")->Size(), Vector2(180, 80));
+    EXPECT_EQ(rect("corner")->Position(), Vector3(85, 35, 0));
+    rect("canvas")->SetSize({400, 100});
+    EXPECT_EQ(rect("corner")->Position(), Vector3(185, 35, 0));
+    rect("corner")->SetLocalPosition({0, 0, 0});
+    EXPECT_EQ(rect("corner")->AnchoredPosition(), Vector2(-190, -40));
+}
+
+} // namespace
