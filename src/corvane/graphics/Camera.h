@@ -1,0 +1,58 @@
+#pragma once
+#include "corvane/math/Color.h"
+#include "corvane/math/Matrix.h"
+#include "corvane/math/Rect.h"
+#include "corvane/platform/Painter.h"
+#include "corvane/scene/Component.h"
+
+namespace Corvane {
+
+enum class ClearMode { Color, Nothing };
+
+struct Ray {
+    Vector3 origin, direction;
+};
+
+/// Shows a part of the world on a part of the screen. Screen positions count in pixels, viewport positions from 0 to 1,
+/// both from the lower left of the screen and of the camera's own part of it.
+class Camera final : public Component {
+    FIELDS(Camera, orthographicSize, rect, depth, clearMode, backgroundColor, cullingMask)
+public:
+    float orthographicSize = 5; // half the height that it shows, in world units
+    Rect rect{0, 0, 1, 1};      // its part of the screen, from 0 to 1
+    float depth = 0;            // those with larger ones draw later
+    ClearMode clearMode = ClearMode::Color;
+    Color backgroundColor{0, 0, 0, 1};
+    std::uint32_t cullingMask = ~0u; // one bit for each layer that it shows
+
+    /// The active camera with the tag "MainCamera", or null.
+    static Camera* Main();
+    /// The one that is drawing right now, or null.
+    static Camera* Current();
+    /// All active ones in the order in which they draw.
+    static std::vector<Camera*> All();
+
+    /// Its part of the screen in pixels, from the lower left.
+    Rect PixelRect() const;
+    float Aspect() const;
+    bool Shows(int layer) const { return cullingMask >> layer & 1; }
+    /// What it shows of the world.
+    Bounds View() const;
+
+    Vector3 ScreenToWorldPoint(Vector3 screen) const; // screen.z: how far in front of the camera
+    Vector3 WorldToScreenPoint(Vector3 world) const;
+    Vector3 ViewportToWorldPoint(Vector3 viewport) const;
+    Vector3 WorldToViewportPoint(Vector3 world) const;
+    Ray ScreenPointToRay(Vector2 screen) const;
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+};
+
+/// The size of the picture that the program draws, in pixels.
+struct Screen {
+    static inline int width = 1280, height = 720;
+};
+
+} // namespace Corvane

@@ -1,0 +1,24 @@
+#pragma once
+#include "corvane/assets/Asset.h"
+#include "corvane/math/Rect.h"
+#include "corvane/platform/Painter.h"
+
+namespace Corvane {
+
+/// A picture for the world or an interface: a part of a texture. Its name is what the game knows a thing by.
+/// `Ref<Sprite>` fields name it in data; all come from the atlas that the build packs.
+class Sprite final : public Asset {
+    FIELDS(Sprite)
+public:
+    const Texture* texture = nullptr;
+    PixelRect pixels;          // in the texture
+    Vector2 pivot{0.5f, 0.5f}; // the point that a position means, from 0, 0 (lower left) to 1, 1
+    float pixelsPerUnit = 100;
+    Vector4 borders; // left, bottom, right, top in pixels: what a stretched panel leaves unstretched
+
+    /// Its size in units, and its rectangle around the pivot.
+    Vector2 Size() const;
+    Rect GetRect() const;
+};
+
+} // namespace Corvane
