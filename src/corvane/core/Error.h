@@ -1,6 +1,8 @@
 #pragma once
+#include <exception>
 #include <stdexcept>
 #include <string>
+#include <vector>
 
 namespace Corvane {
 
@@ -22,6 +24,22 @@ struct InvalidOperation : Error {
 /// What was awaited has been cancelled, or what it needed was destroyed. No failure: nothing is logged for it.
 struct Cancelled : Error {
     Cancelled() : Error("cancelled") {}
+};
+
+/// Something was asked for after its end.
+struct ObjectDisposed : InvalidOperation {
+    ObjectDisposed(std::string objectName, const std::string& text)
+        : InvalidOperation(text),
+          objectName(std::move(objectName)) {}
+    std::string objectName;
+};
+
+/// Several failures, or none yet, handed on as one.
+struct AggregateError : Error {
+    explicit AggregateError(std::vector<std::exception_ptr> errors)
+        : Error(std::to_string(errors.size()) + " errors"),
+          errors(std::move(errors)) {}
+    std::vector<std::exception_ptr> errors;
 };
 
 } // namespace Corvane

@@ -29,6 +29,10 @@ LogHandler SetLogHandler(LogHandler handler) {
 std::string Describe(const std::exception_ptr& error) {
     try {
         std::rethrow_exception(error);
+    } catch (const AggregateError& e) {
+        std::string text = e.what();
+        for (const std::exception_ptr& each : e.errors) text += "; " + Describe(each);
+        return text;
     } catch (const std::exception& e) {
         std::string text = e.what();
         try {

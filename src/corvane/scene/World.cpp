@@ -5,6 +5,7 @@
 #include "corvane/core/Container.h"
 #include "corvane/core/Waits.h"
 #include "corvane/scene/Twins.h"
+#include "corvane/system/Preferences.h"
 
 #include <algorithm>
 
@@ -60,6 +61,7 @@ World::~World() {
     FrameWait::CancelAll(); // what the last callbacks began
     RoutineList::Step();
     MainThread::RunPosted();
+    Preferences::Close();
     world = nullptr;
 }
 
@@ -289,6 +291,7 @@ void World::Frame(float seconds) {
     DestroyDoomed();
     RemoveClosedScenes();
     for (FrameList* list : {&updates, &lateUpdates, &fixedUpdates, &starts}) list->Compact();
+    Preferences::Flush();
 }
 
 void Clock::Advance(float seconds) {
@@ -304,6 +307,7 @@ void World::SetPaused(bool paused) {
     if (std::exchange(isPaused, paused) == paused) return;
     for (Component* component : FindAll<Component>())
         if (component->Type()->Has(Callback::Pause)) Guarded("OnPause", [&] { component->OnPause(paused); });
+    Preferences::Flush(); // the device may end a paused program without another frame
 }
 void World::SetFocused(bool focused) {
     if (std::exchange(isFocused, focused) == focused) return;

@@ -1,0 +1,45 @@
+#pragma once
+#include "corvane/math/Rect.h"
+
+#include <cstdint>
+#include <filesystem>
+#include <string>
+#include <vector>
+
+namespace Corvane {
+
+enum class Platform {
+    Other = 0,
+    Mac = 1,
+    IPhone = 8,
+    Android = 11,
+    WindowsStoreX86 = 18,
+    WindowsStoreX64 = 19,
+    WindowsStoreArm = 20,
+    AppleTv = 31
+};
+
+/// What the program knows about the device that it runs on, and about itself. The application fills it at its start;
+/// tests put in what they need.
+struct Device {
+    Platform platform = Platform::Android;
+
+    int screenWidth = 0, screenHeight = 0; // in pixels
+    float dotsPerInch = 0;                 // 0 when the screen doesn't tell
+    Rect safeArea;                         // the pixels that no notch or round corner hides
+
+    std::vector<std::string> languages; // tags such as "pt-BR", the user's favourite first
+
+    std::string applicationId, applicationName, version;
+    int buildNumber = 0;
+    bool isDevelopmentBuild = false;
+
+    std::filesystem::path dataFolder; // where the program keeps its files; empty when it keeps none
+
+    /// Bytes that are left in the data folder now; 0 when that can't be told.
+    std::int64_t FreeDiskSpace() const;
+};
+
+Device& ThisDevice();
+
+} // namespace Corvane
