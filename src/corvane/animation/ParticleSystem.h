@@ -17,9 +17,9 @@ ENUM_NAMES(EmitterShape, Point, Circle, Box)
 /// Many small pictures that fly about: crumbs, stars, confetti. Where two numbers are given, each particle gets one
 /// between them.
 class ParticleSystem final : public Renderer {
-    FIELDS(ParticleSystem, sprites, playOnStart, emission, duration, loop, prewarm, rate, burst, limit, shape, shapeSize,
-           direction, spread, life, speed, size, rotation, spin, startColor, gravity, drag, sizeOverLife, alphaOverLife,
-           worldSpace, realTime)
+    FIELDS(ParticleSystem, sprites, playOnStart, emission, duration, loop, prewarm, rate, burst, limit, shape,
+           shapeSize, direction, spread, life, speed, size, rotation, spin, startColor, gravity, drag, sizeOverLife,
+           alphaOverLife, worldSpace, realTime)
 public:
     std::vector<Ref<Sprite>> sprites; // each particle shows one of them
 
@@ -34,16 +34,16 @@ public:
 
     EmitterShape shape = EmitterShape::Point;
     Vector2 shapeSize{1, 1};
-    float direction = 90;  // degrees; 0: to the right, 90: up
-    float spread = 360;    // degrees about the direction
-    Vector2 life{1, 1};    // seconds
-    Vector2 speed{1, 1};   // units a second
-    Vector2 size{1, 1};    // factor of the sprite's own size
-    Vector2 rotation;      // degrees
-    Vector2 spin;          // degrees a second
-    Gradient startColor;   // each one gets a colour from anywhere in it
-    float gravity = 0;     // units a second, each second, downwards
-    float drag = 0;        // part of the speed that is lost each second
+    float direction = 90;                       // degrees; 0: to the right, 90: up
+    float spread = 360;                         // degrees about the direction
+    Vector2 life{1, 1};                         // seconds
+    Vector2 speed{1, 1};                        // units a second
+    Vector2 size{1, 1};                         // factor of the sprite's own size
+    Vector2 rotation;                           // degrees
+    Vector2 spin;                               // degrees a second
+    Gradient startColor;                        // each one gets a colour from anywhere in it
+    float gravity = 0;                          // units a second, each second, downwards
+    float drag = 0;                             // part of the speed that is lost each second
     AnimationCurve sizeOverLife, alphaOverLife; // factors from birth (0) to death (1); without keys: 1
     bool worldSpace = true; // particles stay where they are when this moves, in place of moving along
     bool realTime = false;  // goes on while the game's time stands still

@@ -71,6 +71,7 @@ public:
     Task<> Completion() const;
 
 protected:
+    friend class TweenSequence;
     Shared<TweenState> state;
 };
 
@@ -93,8 +94,8 @@ namespace Tweens {
 Tween Move(Transform& target, Vector3 position, float seconds); // in the world
 Tween MoveLocal(Transform& target, Vector3 position, float seconds);
 Tween MoveAnchored(RectTransform& target, Vector2 position, float seconds);
-/// Through the air to a place in the world, in hops of this height; `height` is that of one hop. The ease is that of the
-/// way over the ground.
+/// Through the air to a place in the world, in hops of this height; `height` is that of one hop. The ease is that of
+/// the way over the ground.
 Tween Jump(Transform& target, Vector3 position, float height, int hops, float seconds);
 Tween Scale(Transform& target, Vector3 scale, float seconds);
 Tween Scale(Transform& target, float scale, float seconds);
@@ -110,8 +111,7 @@ Tween Fill(Picture& target, float amount, float seconds);
 
 Tween Value(OwnerLife owner, float from, float to, float seconds, std::function<void(float)> set);
 /// A free value, handed to `set` at each update as long as the owner lives: a scene object, a component or a service.
-template<class Owner>
-Tween Value(Owner* owner, float from, float to, float seconds, std::function<void(float)> set) {
+template<class Owner> Tween Value(Owner* owner, float from, float to, float seconds, std::function<void(float)> set) {
     return Value(LifeOf(owner), from, to, seconds, std::move(set));
 }
 

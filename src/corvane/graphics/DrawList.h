@@ -1,5 +1,6 @@
 #pragma once
 #include "corvane/math/Matrix.h"
+#include "corvane/math/Rect.h"
 #include "corvane/platform/Painter.h"
 
 #include <vector>
