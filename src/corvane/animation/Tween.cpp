@@ -320,6 +320,7 @@ private:
 
 } // namespace
 
+Tween::Tween() = default;
 Tween::Tween(Shared<TweenState> state) : state(std::move(state)) {}
 Tween::Tween(const Tween&) = default;
 Tween::Tween(Tween&&) noexcept = default;
@@ -388,6 +389,8 @@ Task<> Tween::Completion() const {
 }
 
 static SequenceTween& Steps(const Shared<TweenState>& state) { return static_cast<SequenceTween&>(*state); }
+
+TweenSequence::TweenSequence(Shared<TweenState> state) : Tween(std::move(state)) {}
 
 TweenSequence& TweenSequence::Append(const Tween& tween) {
     Steps(state).Add(state->seconds, tween.state.Get());

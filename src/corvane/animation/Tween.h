@@ -32,7 +32,7 @@ enum class LoopMode {
 /// goes on from there. So "up in 0.1 s" and "back in 0.3 s", begun together, make a bounce.
 class Tween {
 public:
-    Tween() = default;
+    Tween();
     explicit Tween(Shared<TweenState> state);
     Tween(const Tween&);
     Tween(Tween&&) noexcept;
@@ -79,7 +79,8 @@ protected:
 /// of the whole. It ends, as if killed, with the target of the tween that it is at.
 class TweenSequence final : public Tween {
 public:
-    using Tween::Tween;
+    TweenSequence() = default;
+    explicit TweenSequence(Shared<TweenState> state);
     /// After everything added so far. The tween is a part of this one from then on; it can't be endless.
     TweenSequence& Append(const Tween& tween);
     /// Together with what was appended last.

@@ -1,6 +1,5 @@
 #pragma once
 #include "corvane/math/Matrix.h"
-#include "corvane/math/Rect.h"
 #include "corvane/platform/Painter.h"
 
 #include <vector>

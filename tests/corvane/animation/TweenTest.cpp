@@ -8,8 +8,6 @@ using testing::ElementsAre;
 
 namespace {
 
-constexpr float near = 1e-4f;
-
 Task<> Note(Task<> task, std::vector<TaskStatus>& ends) { ends.push_back(co_await task.Settled()); }
 
 class TweenTest : public EngineTest {
@@ -150,10 +148,7 @@ TEST_F(TweenTest, SequencesLoopWithAllTheirParts) {
 
 TEST_F(TweenTest, NothingAtAllPlaysUntilTheNextUpdate) {
     Tween tweens[] = {Tweens::Sequence(), Tweens::Move(plate, {3, 0}, 0)};
-    for (Tween& tween : tweens) {
-        EXPECT_TRUE(tween.IsPlaying());
-        Note(tween.Completion(), *new std::vector<TaskStatus>).Forget();
-    }
+    for (Tween& tween : tweens) EXPECT_TRUE(tween.IsPlaying());
     EXPECT_EQ(X(), 0);
     world.Frame(0);
     EXPECT_EQ(X(), 3);
