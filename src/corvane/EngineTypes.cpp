@@ -3,13 +3,21 @@
 #include "corvane/animation/AnimationCurve.h"
 #include "corvane/assets/Asset.h"
 #include "corvane/core/Register.h"
+#include "corvane/graphics/Camera.h"
+#include "corvane/graphics/Renderer.h"
+#include "corvane/graphics/Sprite.h"
 #include "corvane/scene/RectTransform.h"
+#include "corvane/ui/Canvas.h"
+#include "corvane/ui/CanvasGroup.h"
+#include "corvane/ui/Graphic.h"
 
 namespace Corvane {
 
 void RegisterEngineTypes() {
     Register<Component, Transform, RectTransform, Asset>();
     Register<CurveKey, AnimationCurve, GradientKey, Gradient>();
+    Register<Sprite, MaterialValues, Material, Renderer, Camera>();
+    Register<Canvas, CanvasGroup, Graphic>();
 }
 
 } // namespace Corvane
