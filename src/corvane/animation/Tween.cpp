@@ -3,6 +3,7 @@
 #include "corvane/core/Clock.h"
 #include "corvane/graphics/Renderer.h"
 #include "corvane/scene/RectTransform.h"
+#include "corvane/ui/CanvasGroup.h"
 #include "corvane/ui/Graphic.h"
 
 #include <algorithm>
@@ -50,6 +51,9 @@ public:
     /// Shows everything as it is at a time, passes counted through. False when a target has gone, or when this was
     /// ended or restarted meanwhile.
     bool MoveTo(double newTime);
+    void BeginOnce() {
+        if (!std::exchange(begun, true)) Begin();
+    }
     void Kill();
     void Complete();
     void Restart();
@@ -118,7 +122,7 @@ void TweenState::Update() {
 
 bool TweenState::MoveTo(double newTime) {
     if (!owner.GoesOn()) return false;
-    if (!std::exchange(begun, true)) Begin();
+    BeginOnce();
     long last = seconds > 0 ? long(newTime / seconds) : 0;
     if (loops > 0) last = std::min(last, long(loops) - 1);
     for (; pass < last; ++pass) {
@@ -436,6 +440,8 @@ template<class T> static constexpr Property color{[](void* t) { return ToNumbers
                                                   [](void* t, Vector4 v) { As<T>(t).color = {v.x, v.y, v.z, v.w}; }};
 template<class T> static constexpr Property colorAlpha{[](void* t) { return Vector4{As<T>(t).color.a}; },
                                                        [](void* t, Vector4 v) { As<T>(t).color.a = v.x; }};
+static constexpr Property groupAlpha{[](void* t) { return Vector4{As<CanvasGroup>(t).alpha}; },
+                                     [](void* t, Vector4 v) { As<CanvasGroup>(t).alpha = v.x; }};
 
 template<class Target> static Tween Change(Target& target, const Property& property, Vector4 to, float seconds) {
     return Tween(Begin(new PropertyTween(LifeOf(&target), &target, property, to, seconds)));
@@ -476,6 +482,7 @@ Tween Fade(Renderer& target, float alpha, float seconds) {
 Tween Fade(Graphic& target, float alpha, float seconds) {
     return Change(target, colorAlpha<Graphic>, {alpha}, seconds);
 }
+Tween Fade(CanvasGroup& target, float alpha, float seconds) { return Change(target, groupAlpha, {alpha}, seconds); }
 
 Tween Value(OwnerLife owner, float from, float to, float seconds, std::function<void(float)> set) {
     return Tween(Begin(new ValueTween(std::move(owner), from, to, seconds, std::move(set))));
@@ -487,6 +494,7 @@ void Step() {
     while (added != tweens.begin() && !added[-1]->settled) --added;
     for (auto tween = added; tween != tweens.end(); ++tween) { // each behind those that are at least as long
         (*tween)->settled = true;
+        if ((*tween)->IsOn() && (*tween)->owner.GoesOn()) (*tween)->BeginOnce(); // before the others move anything
         auto isLonger = [](const auto& a, const auto& b) { return a->Total() > b->Total(); };
         std::rotate(std::upper_bound(added, tween, *tween, isLonger), tween, tween + 1);
     }

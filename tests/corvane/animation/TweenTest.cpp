@@ -87,15 +87,15 @@ TEST_F(TweenTest, Loops) {
         LoopMode mode;
         std::vector<float> xs;
     } cases[] = {
-        {2, LoopMode::Restart, {0.333f, 0.667f, 0, 0.333f, 0.667f, 1, 1}},
-        {2, LoopMode::Yoyo, {0.333f, 0.667f, 1, 0.667f, 0.333f, 0, 0}},
-        {-1, LoopMode::Restart, {0.333f, 0.667f, 0, 0.333f, 0.667f, 0, 0.333f}},
-        {-1, LoopMode::Yoyo, {0.333f, 0.667f, 1, 0.667f, 0.333f, 0, 0.333f}},
+        {2, LoopMode::Restart, {0.5f, 0, 0.5f, 1, 1}},
+        {2, LoopMode::Yoyo, {0.5f, 1, 0.5f, 0, 0}},
+        {-1, LoopMode::Restart, {0.5f, 0, 0.5f, 0, 0.5f}},
+        {-1, LoopMode::Yoyo, {0.5f, 1, 0.5f, 0, 0.5f}},
     };
     for (const auto& [count, mode, xs] : cases) {
         plate.SetPosition({});
-        Tween tween = Tweens::Move(plate, {1, 0}, 0.3f).SetEase(Ease::Linear).SetLoops(count, mode);
-        EXPECT_EQ(Frames(7, [&] { return X(); }), xs);
+        Tween tween = Tweens::Move(plate, {1, 0}, 0.2f).SetEase(Ease::Linear).SetLoops(count, mode);
+        EXPECT_EQ(Frames(5, [&] { return X(); }), xs);
         EXPECT_EQ(tween.IsPlaying(), count < 0);
         tween.Kill();
     }
@@ -202,6 +202,8 @@ TEST_F(TweenTest, AwaitedToEveryEnd) {
             EXPECT_STREQ(error.what(), "Trying to await tween that is not playing");
         }
     }
+    paused.Kill();
+    EXPECT_EQ(ends.size(), 3u);
 }
 
 TEST_F(TweenTest, CallbacksMayEndOrRestartAnything) {
