@@ -1,6 +1,7 @@
 #include "corvane/EngineTypes.h"
 
-#include "corvane/animation/AnimationCurve.h"
+#include "corvane/animation/Animation.h"
+#include "corvane/animation/ParticleSystem.h"
 #include "corvane/assets/Asset.h"
 #include "corvane/core/Register.h"
 #include "corvane/graphics/Camera.h"
@@ -15,7 +16,8 @@ namespace Corvane {
 
 void RegisterEngineTypes() {
     Register<Component, Transform, RectTransform, Asset>();
-    Register<CurveKey, AnimationCurve, GradientKey, Gradient>();
+    Register<CurveKey, AnimationCurve, GradientKey, Gradient, SpriteKey, ClipTrack, AnimationClip, Animation>();
+    Register<ParticleSystem>();
     Register<Sprite, MaterialValues, Material, Renderer, Camera>();
     Register<Canvas, CanvasGroup, Graphic>();
 }

@@ -3,6 +3,8 @@
 #include "corvane/core/Task.h"
 #include "corvane/scene/Component.h"
 
+#include <memory>
+
 namespace Corvane {
 
 /// Plays clips by name on its object, one at a time.
@@ -54,6 +56,7 @@ private:
     std::vector<std::unique_ptr<State>> states;
     State* current = nullptr;
     bool playing = false;
+    long since = 0; // the frame in which it began to play adds nothing
     TaskSource<> end;
 };
 

@@ -50,11 +50,13 @@ public:
     void AfterLoad();
 
 private:
-    enum class Channel { Position, Rotation, Scale, Color, Alpha, Active };
+    struct Channel;
     struct Motion {
-        Channel channel;
+        const Channel* channel;
         std::vector<AnimationCurve> curves; // one for each number
     };
+    static const Channel channels[];
+    static Motion MakeMotion(const Channel& channel, const ClipTrack& track);
     std::vector<std::vector<Motion>> motions; // of each track
 };
 

@@ -48,7 +48,7 @@ public:
     bool worldSpace = true; // particles stay where they are when this moves, in place of moving along
     bool realTime = false;  // goes on while the game's time stands still
 
-    /// Begins a new round; those that still fly go on. With all particle systems below it, unless asked otherwise.
+    /// Begins a new round, together with all particle systems below it; particles that still fly go on.
     void Play(bool withChildren = true);
     /// No new ones come; the others fly to their end.
     void Stop(bool withChildren = true);
@@ -58,24 +58,33 @@ public:
     bool IsPlaying() const { return emitting || !particles.empty(); }
     std::size_t Count() const { return particles.size(); }
 
-    Bounds WorldBounds() const override { return bounds; }
+    Bounds WorldBounds() const override;
     void Draw(DrawList& list) const override;
 
 protected:
     void Start() override;
     void Animate() override;
+    void OnDisable() override;
 
 private:
     struct Particle {
         Vector2 position, velocity;
         float age, life, size, rotation, spin;
         Color color;
-        const Sprite* sprite;
+        std::size_t sprite;
+        void Fly(float seconds, float fall, float drag);
     };
-    std::vector<Particle> particles; // the oldest first
-    Bounds bounds;
+    void Advance(float seconds);
+    void Emit(float seconds);
+    void Add(float age);
+    float Between(Vector2 range);
+    /// What the transform makes of a length.
+    float Scale() const;
+
+    std::vector<Particle> particles; // the oldest first; in the world, or in this object's space
     bool emitting = false;
-    float round = 0, due = 0; // seconds into the round; particles that the rate owes
+    float round = 0; // seconds into the present one
+    float due = 0;   // what the rate owes of the next particle
     std::uint32_t random = 0;
 };
 

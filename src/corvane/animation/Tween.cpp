@@ -4,7 +4,7 @@
 #include "corvane/graphics/Renderer.h"
 #include "corvane/scene/RectTransform.h"
 #include "corvane/ui/CanvasGroup.h"
-#include "corvane/ui/Graphic.h"
+#include "corvane/ui/Picture.h"
 
 #include <algorithm>
 #include <limits>
@@ -442,6 +442,8 @@ template<class T> static constexpr Property colorAlpha{[](void* t) { return Vect
                                                        [](void* t, Vector4 v) { As<T>(t).color.a = v.x; }};
 static constexpr Property groupAlpha{[](void* t) { return Vector4{As<CanvasGroup>(t).alpha}; },
                                      [](void* t, Vector4 v) { As<CanvasGroup>(t).alpha = v.x; }};
+static constexpr Property fillAmount{[](void* t) { return Vector4{As<Picture>(t).fillAmount}; },
+                                     [](void* t, Vector4 v) { As<Picture>(t).fillAmount = v.x; }};
 
 template<class Target> static Tween Change(Target& target, const Property& property, Vector4 to, float seconds) {
     return Tween(Begin(new PropertyTween(LifeOf(&target), &target, property, to, seconds)));
@@ -483,6 +485,7 @@ Tween Fade(Graphic& target, float alpha, float seconds) {
     return Change(target, colorAlpha<Graphic>, {alpha}, seconds);
 }
 Tween Fade(CanvasGroup& target, float alpha, float seconds) { return Change(target, groupAlpha, {alpha}, seconds); }
+Tween Fill(Picture& target, float amount, float seconds) { return Change(target, fillAmount, {amount}, seconds); }
 
 Tween Value(OwnerLife owner, float from, float to, float seconds, std::function<void(float)> set) {
     return Tween(Begin(new ValueTween(std::move(owner), from, to, seconds, std::move(set))));
