@@ -23,7 +23,8 @@ AnimationClip* Animation::DefaultClip() const {
 }
 
 Animation::State* Animation::Find(const std::string& clipName) {
-    auto known = std::ranges::find(states, clipName, [](const auto& state) -> const std::string& { return state->name; });
+    auto known =
+        std::ranges::find(states, clipName, [](const auto& state) -> const std::string& { return state->name; });
     if (known != states.end()) return known->get();
     auto fits = [&](const Ref<AnimationClip>& clip) { return clip && clip->name == clipName; };
     auto clip = std::ranges::find_if(clips, fits);

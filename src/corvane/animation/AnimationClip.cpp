@@ -100,7 +100,8 @@ static SceneObject* FindBelow(SceneObject& root, std::string_view path) {
         std::string_view name = path.substr(0, path.find('/'));
         path.remove_prefix(std::min(path.size(), name.size() + 1));
         const auto& children = object->GetTransform().Children();
-        auto child = std::ranges::find(children, name, [](Transform* each) -> std::string_view { return each->Owner().name; });
+        auto child =
+            std::ranges::find(children, name, [](Transform* each) -> std::string_view { return each->Owner().name; });
         object = child == children.end() ? nullptr : &(*child)->Owner();
     }
     return object;
