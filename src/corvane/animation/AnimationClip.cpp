@@ -69,8 +69,8 @@ AnimationClip::Motion AnimationClip::MakeMotion(const Channel& channel, const Cl
         motion.curves.resize(key.size() - 1);
         for (std::size_t i = 0; i < motion.curves.size(); ++i) {
             std::vector<CurveKey>& curve = motion.curves[i].keys;
-            if (steps && !curve.empty()) curve.push_back({key[0], curve.back().value, {}, {}});
-            curve.push_back({key[0], key[1 + i], {}, {}});
+            if (steps && !curve.empty()) curve.push_back({key[0], curve.back().value});
+            curve.push_back({key[0], key[1 + i]});
         }
     }
     if (track.straight)

@@ -12,7 +12,7 @@ struct CurveKey {
     float time = 0, value = 0;
     /// How steeply the curve comes and leaves. Without them it runs smoothly through the key, and rests at its first
     /// and last key and at its peaks, so that it never goes beyond its keys.
-    std::optional<float> inTangent, outTangent;
+    std::optional<float> inTangent = {}, outTangent = {};
 };
 
 /// A value over time, through keys in the order of their times. Two keys at one time make a jump.

@@ -76,7 +76,7 @@ void ParticleSystem::Emit(float seconds) {
             for (int i = 0; i < burst; ++i) Add(seconds);
         float step = std::min(seconds, duration - round);
         seconds -= step;
-        for (due += rate * step; due >= 1;) {
+        for (due += rate * step; due > 0.999f;) { // rounding mustn't cost the last one
             --due;
             Add(seconds + due / rate); // it came somewhere inside the step
         }
