@@ -15,6 +15,9 @@ static Vector2 Towards(float degrees) {
     return {std::cos(angle), std::sin(angle)};
 }
 
+/// The side of a square as large as the sprite.
+static float SideOf(const Sprite& sprite) { return std::sqrt(sprite.Size().x * sprite.Size().y); }
+
 /// Draws of its own, so that a picture more or less never changes what the game draws.
 float ParticleSystem::Between(Vector2 range) {
     random = random * 1664525 + 1013904223;
@@ -119,7 +122,7 @@ Bounds ParticleSystem::WorldBounds() const {
     if (particles.empty()) return {GetTransform().Position(), {}};
     float margin = 0;
     for (const Ref<Sprite>& sprite : sprites)
-        if (sprite) margin = std::max(margin, Length(sprite->Size()));
+        if (sprite) margin = std::max(margin, Length(sprite->Size()) / SideOf(*sprite));
     Vector2 min = particles[0].position, max = min;
     for (const Particle& particle : particles) {
         float reach = margin * particle.size;
@@ -139,7 +142,8 @@ void ParticleSystem::Draw(DrawList& list) const {
         const Sprite* sprite = particle.sprite < sprites.size() ? sprites[particle.sprite].Get() : nullptr;
         if (!sprite) continue;
         float time = particle.age / particle.life;
-        Vector2 across = Towards(particle.rotation) * particle.size * sizeOverLife.Evaluate(time, 1);
+        float size = particle.size * sizeOverLife.Evaluate(time, 1) / SideOf(*sprite);
+        Vector2 across = Towards(particle.rotation) * size;
         Matrix place{across, Vector2{-across.y, across.x}, {0, 0, 1}, particle.position};
         Color color = tint * particle.color;
         color.a *= alphaOverLife.Evaluate(time, 1);

@@ -34,16 +34,16 @@ public:
 
     EmitterShape shape = EmitterShape::Point;
     Vector2 shapeSize{1, 1};
-    float direction = 90;                       // degrees; 0: to the right, 90: up
-    float spread = 360;                         // degrees about the direction
-    Vector2 life{1, 1};                         // seconds
-    Vector2 speed{1, 1};                        // units a second
-    Vector2 size{1, 1};                         // factor of the sprite's own size
-    Vector2 rotation;                           // degrees
-    Vector2 spin;                               // degrees a second
-    Gradient startColor;                        // each one gets a colour from anywhere in it
-    float gravity = 0;                          // units a second, each second, downwards
-    float drag = 0;                             // part of the speed that is lost each second
+    float direction = 90; // degrees; 0: to the right, 90: up
+    float spread = 360;   // degrees about the direction
+    Vector2 life{1, 1};   // seconds
+    Vector2 speed{1, 1};  // units a second
+    Vector2 size{1, 1};   // units: the side of a square as large as it, whatever the sprite's own size
+    Vector2 rotation;     // degrees
+    Vector2 spin;         // degrees a second
+    Gradient startColor;  // each one gets a colour from anywhere in it
+    float gravity = 0;    // units a second, each second, downwards
+    float drag = 0;       // part of the speed that is lost each second
     AnimationCurve sizeOverLife, alphaOverLife; // factors from birth (0) to death (1); without keys: 1
     bool worldSpace = true; // particles stay where they are when this moves, in place of moving along
     bool realTime = false;  // goes on while the game's time stands still
