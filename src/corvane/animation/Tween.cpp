@@ -90,6 +90,8 @@ private:
     double PlaceIn(long ofPass, double place) const {
         return loopMode == LoopMode::Yoyo && ofPass % 2 ? seconds - place : place;
     }
+    /// Shows it at its time, and ends it there if that is its end.
+    void Advance();
     void Finish();
     void PlayAgain();
 
@@ -109,6 +111,10 @@ void TweenState::Update() {
     if (!owner.GoesOn()) return Kill();
     if (phase == Phase::Paused) return;
     if (since != Time().frame) time += realTime ? Time().unscaledDelta : Time().delta;
+    Advance();
+}
+
+void TweenState::Advance() {
     double total = Total();
     moving = true;
     bool goesOn = MoveTo(std::min(time, total));
@@ -117,7 +123,7 @@ void TweenState::Update() {
     if (!IsOn()) return;
     if (!goesOn) return Kill();
     onUpdate();
-    if (phase == Phase::Playing && time >= total) Finish();
+    if (IsOn() && time >= total) Finish();
 }
 
 bool TweenState::MoveTo(double newTime) {
@@ -155,9 +161,9 @@ void TweenState::Kill() {
 
 void TweenState::Complete() {
     if (!IsOn()) return;
-    if (loops < 0 || !MoveTo(Total())) return Kill();
-    onUpdate();
-    if (IsOn()) Finish();
+    if (loops < 0) return Kill();
+    time = Total();
+    Advance();
 }
 
 void TweenState::Restart() {

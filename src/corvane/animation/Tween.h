@@ -59,7 +59,7 @@ public:
     void Resume();
     /// Ends it where it is.
     void Kill();
-    /// Ends it at its end, inside this call.
+    /// Ends it at its end, inside this call. An endless one has none, and is killed.
     void Complete();
     /// Plays it from the beginning once more, along the same way.
     void Restart();
@@ -76,7 +76,7 @@ protected:
 };
 
 /// Tweens one after another, or side by side, played as one. Its own ease, which is linear unless set, bends the time
-/// of the whole. It ends, as if killed, with the target of the tween that it is at.
+/// of the whole, and its clock is that of all parts. It ends, as if killed, with the target of the tween that it is at.
 class TweenSequence final : public Tween {
 public:
     TweenSequence() = default;
@@ -110,8 +110,8 @@ Tween Fade(Graphic& target, float alpha, float seconds);
 Tween Fade(CanvasGroup& target, float alpha, float seconds);
 Tween Fill(Picture& target, float amount, float seconds);
 
-Tween Value(OwnerLife owner, float from, float to, float seconds, std::function<void(float)> set);
 /// A free value, handed to `set` at each update as long as the owner lives: a scene object, a component or a service.
+Tween Value(OwnerLife owner, float from, float to, float seconds, std::function<void(float)> set);
 template<class Owner> Tween Value(Owner* owner, float from, float to, float seconds, std::function<void(float)> set) {
     return Value(LifeOf(owner), from, to, seconds, std::move(set));
 }
