@@ -1,0 +1,13 @@
+#pragma once
+#include "corvane/scene/Component.h"
+
+namespace Corvane {
+
+/// A box in space, in the object's own units.
+class BoxCollider final : public Component {
+    FIELDS(BoxCollider, center, size)
+public:
+    Vector3 center, size = Vector3::One;
+};
+
+} // namespace Corvane
