@@ -16,6 +16,7 @@ static struct {
     std::array<Button, 3> buttons;
     std::map<std::string, Button, std::less<>> keys;
     Vector2 mouse;
+    bool hasLostAll = false;
 } state;
 
 const std::vector<Touch>& Touches() { return state.touches; }
@@ -25,6 +26,8 @@ Button Key(std::string_view name) {
     auto found = state.keys.find(name);
     return found == state.keys.end() ? Button() : found->second;
 }
+
+bool HasLostAll() { return state.hasLostAll; }
 
 void Feed(const DeviceEvent& event) { state.waiting.push_back(event); }
 void Reset() {
@@ -91,7 +94,7 @@ static bool LetGoOfAll() {
         if (!touch.IsOver()) touch.phase = TouchPhase::Cancelled;
     for (Button& button : state.buttons) Set(button, false);
     for (auto& [name, key] : state.keys) Set(key, false);
-    return true;
+    return state.hasLostAll = true;
 }
 
 static bool Take(const DeviceEvent& event) {
@@ -120,6 +123,7 @@ void Step() {
     for (Button& button : state.buttons) button = {.isHeld = button.isHeld};
     std::erase_if(state.keys, [](const auto& key) { return !key.second.isHeld; });
     for (auto& [name, key] : state.keys) key = {.isHeld = true};
+    state.hasLostAll = false;
 
     auto next = std::ranges::find_if_not(state.waiting, Take);
     state.waiting.erase(state.waiting.begin(), next);

@@ -10,7 +10,6 @@ namespace Corvane {
 constexpr float Unreachable = std::numeric_limits<float>::infinity();
 
 static float Area(Vector2 a, Vector2 b) { return a.x * b.y - a.y * b.x; }
-static bool IsFlat(const Matrix& matrix) { return Area(matrix.x, matrix.y) == 0; }
 
 static float DistanceToLine(Vector2 point, Vector2 from, Vector2 to) {
     Vector2 line = to - from;
@@ -26,7 +25,7 @@ void Collider2D::OnDisable() { std::erase(all, this); }
 
 float BoxCollider2D::DistanceTo(Vector2 world) const {
     const Matrix& place = GetTransform().ToWorld();
-    if (IsFlat(place)) return Unreachable;
+    if (place.HidesPictures()) return Unreachable;
     Vector2 right = place.x * (size.x / 2), up = place.y * (size.y / 2);
     Vector2 way = world - Vector2(place.Point(offset));
     float area = std::abs(Area(right, up));
@@ -41,7 +40,7 @@ float BoxCollider2D::DistanceTo(Vector2 world) const {
 
 float CircleCollider2D::DistanceTo(Vector2 world) const {
     const Matrix& place = GetTransform().ToWorld();
-    if (IsFlat(place)) return Unreachable;
+    if (place.HidesPictures()) return Unreachable;
     float scale = std::max(Length(place.x), Length(place.y));
     return std::max(Distance(world, Vector2(place.Point(offset))) - radius * scale, 0.f);
 }
