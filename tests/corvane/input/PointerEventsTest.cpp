@@ -145,8 +145,7 @@ TEST_F(PointerEventsTest, ADragIsNoClick) {
     EXPECT_THAT(Move(plate + Vector2{5, 5}), IsEmpty()); // a finger trembles
     EXPECT_THAT(Move(nothing), ElementsAre("plate begins", "plate drags"));
     EXPECT_EQ(Find("plate").GetTransform().Position().x, -3.4f);
-    Do(Kind::Resumed, {});
-    EXPECT_THAT(trace, IsEmpty());
+    EXPECT_THAT(Move(nothing), IsEmpty());
     EXPECT_THAT(Move(customer), ElementsAre("plate drags"));
     EXPECT_THAT(Lift(button), ElementsAre("plate drags", "dish up", "plate ends"));
 }
