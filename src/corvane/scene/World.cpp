@@ -4,6 +4,8 @@
 #include "corvane/assets/Assets.h"
 #include "corvane/core/Container.h"
 #include "corvane/core/Waits.h"
+#include "corvane/input/Input.h"
+#include "corvane/input/PointerEvents.h"
 #include "corvane/scene/Twins.h"
 #include "corvane/system/Preferences.h"
 
@@ -62,6 +64,8 @@ World::~World() {
     RoutineList::Step();
     MainThread::RunPosted();
     Preferences::Close();
+    PointerEvents::Reset();
+    Input::Reset();
     world = nullptr;
 }
 
@@ -74,6 +78,7 @@ SceneObject& World::CreateAsleep(std::string name, Transform* parent, Scene& sce
     object.transform = static_cast<Transform*>(&object.AddAsleep(transformType));
     object.transform->parent = parent;
     (parent ? parent->children : scene.roots).push_back(object.transform);
+    ++Transform::treeVersion;
     return object;
 }
 
@@ -128,6 +133,7 @@ SceneObject& World::CopyAsleep(const SceneObject& source, Transform* parent, Sce
         std::erase(scene.roots, copy.transform);
         copy.transform->parent = parent;
         parent->children.push_back(copy.transform);
+        ++Transform::treeVersion;
     }
     copy.transform->OnParentChanged();
     return copy;
@@ -146,6 +152,7 @@ void World::KeepAcrossScenes(SceneObject& object) {
     if (object.transform->Parent()) object.transform->SetParent(nullptr);
     std::erase(object.scene->roots, object.transform);
     kept->roots.push_back(object.transform);
+    ++Transform::treeVersion;
     object.MoveToScene(*kept);
 }
 
@@ -190,6 +197,7 @@ void World::DestroyNow(Object& target) {
         component->StopRoutines();
         if (component->awake) Guarded("OnDestroy", [&] { component->OnDestroy(); });
     }
+    ++Transform::treeVersion;
     dead.insert(dead.end(), components.begin(), components.end());
     for (Object* object : dead) object->Kill();
     for (Object* object : dead) object->End();
@@ -275,8 +283,10 @@ void World::TickServices() {
 
 void World::Frame(float seconds) {
     clock.Advance(seconds);
+    Input::Step();
     StepFixed();
     StartNew();
+    PointerEvents::Step(); // only now, so that nobody hears of a press before its start
     TickServices();
     updates.Walk([](Component& component) { Guarded("Update", [&] { component.Update(); }); });
 
