@@ -12,7 +12,7 @@ namespace Orvel::ToolKit {
 
 /// What has a size and an element at each position: vectors, arrays, spans.
 template<class T>
-concept List = std::ranges::random_access_range<T> && std::ranges::sized_range<T>;
+concept IndexedList = std::ranges::random_access_range<T> && std::ranges::sized_range<T>;
 
 /// Whether a sequence has no element; it looks at the first one only.
 template<std::ranges::input_range Items> bool None(const Items& items) {
@@ -26,14 +26,14 @@ template<std::ranges::input_range Items, class Match> bool None(const Items& ite
 }
 
 /// A copy of the elements from `start` to before `end`; positions below 0 count from the end.
-template<List Items> auto Slice(const Items& list, int start, int end = ToEnd) {
+template<IndexedList Items> auto Slice(const Items& list, int start, int end = ToEnd) {
     IndexRange range(start, end, std::ranges::size(list));
     auto begin = std::ranges::begin(list);
     return std::vector<std::ranges::range_value_t<Items>>(begin + range.first, begin + range.last);
 }
 
 /// Sets the elements from `start` to before `end`; positions below 0 count from the end.
-template<List Items>
+template<IndexedList Items>
 void Fill(Items& list, const std::ranges::range_value_t<Items>& value, int start = 0, int end = ToEnd) {
     IndexRange range(start, end, std::ranges::size(list));
     std::fill_n(std::ranges::begin(list) + range.first, range.Count(), value);
@@ -48,7 +48,7 @@ struct Minimum {
 /// The element with the lowest metric on the walk from `start` to `end`, both included and in either direction. Unless
 /// `global`, the walk ends at the first element that is no lower. Elements without a number are passed over, but one at
 /// the start stays the result.
-template<List Items, std::invocable<std::ranges::range_reference_t<const Items>> Metric>
+template<IndexedList Items, std::invocable<std::ranges::range_reference_t<const Items>> Metric>
 Minimum FindMinimum(const Items& list, Metric metric, int start = 0, int end = ToEnd, bool global = true) {
     const int last = int(std::ranges::size(list)) - 1;
     if (last < 0) return {};
@@ -70,7 +70,7 @@ Minimum FindMinimum(const Items& list, Metric metric, int start = 0, int end = T
 }
 
 /// The nearest local minimum around `start`: the lower one of a descent to each side, or the nearer one.
-template<List Items, std::invocable<std::ranges::range_reference_t<const Items>> Metric>
+template<IndexedList Items, std::invocable<std::ranges::range_reference_t<const Items>> Metric>
 Minimum FindMinimum(const Items& list, int start, Metric metric) {
     const int last = int(std::ranges::size(list)) - 1;
     if (start <= 0) return FindMinimum(list, metric, 0, last, false);
@@ -85,7 +85,7 @@ Minimum FindMinimum(const Items& list, int start, Metric metric) {
 // element, 0 when they are equal and positive after. The key may be of another type than the elements.
 
 /// The index of an element that equals the key, or -1.
-template<List Items, class Key, class Compare>
+template<IndexedList Items, class Key, class Compare>
 int BinarySearch(const Items& list, const Key& key, Compare compare, int indexMin = 0, int indexMax = ToEnd) {
     int low = std::max(indexMin, 0), high = std::min(indexMax, int(std::ranges::size(list)) - 1);
     while (low <= high) {
@@ -102,7 +102,7 @@ int BinarySearch(const Items& list, const Key& key, Compare compare, int indexMi
 
 /// The index at which the key has to be inserted so that the list stays sorted. Throws for an `indexMin` past the end,
 /// unless the list is empty.
-template<List Items, class Key, class Compare>
+template<IndexedList Items, class Key, class Compare>
 int InsertionSearch(const Items& list, const Key& key, Compare compare, int indexMin = 0, int indexMax = ToEnd) {
     const int count = int(std::ranges::size(list));
     if (count == 0) return 0;
