@@ -1,0 +1,75 @@
+#pragma once
+#include "corvane/core/Event.h"
+#include "corvane/graphics/DrawList.h"
+#include "corvane/math/Rect.h"
+#include "corvane/skeleton/SkeletonData.h"
+
+#include <memory>
+
+namespace Corvane {
+
+/// One playing of an animation.
+struct SkeletonEntry {
+    const SkeletonClip& clip;
+    const bool loop;
+    float time = 0; // seconds since its beginning; a loop starts over at 0
+    bool isComplete = false;
+
+    Event<> onComplete;                // it has reached its end; a loop does so again and again
+    Event<> onEnd;                     // it plays no more: another one, or none, takes its place
+    Event<const std::string&> onEvent; // a named moment of it has come
+};
+
+/// Moves and dresses a figure: what the skeletons of the world and of interfaces have in common.
+class SkeletonPlayer {
+public:
+    Ref<SkeletonData> data;
+    std::string baseSkin;  // worn all the time
+    std::string skin;      // worn over it
+    std::string animation; // looped from the start on
+    float timeScale = 1;
+
+    /// Changes what is worn over the base skin, at once.
+    void SetSkin(const std::string& name);
+    /// Puts a picture into a slot in place of the skin's, or, with null, takes it out again.
+    void SetPicture(const std::string& slot, Sprite* picture);
+
+    /// Plays an animation in place of the present one, and passes into it over the data's mix time, or the one given.
+    /// Who waits for the present one's end goes on inside this call, before the new one is set; what they begin
+    /// meanwhile is ended, too. Throws an Error for a name that the figure doesn't know.
+    std::shared_ptr<SkeletonEntry> SetAnimation(const std::string& name, bool loop,
+                                                std::optional<float> mixTime = std::nullopt);
+    /// The same with nothing: the figure comes to rest.
+    void SetEmptyAnimation(float mixTime);
+    /// What plays now, or null. An animation that isn't looped holds its last pose until another one is set.
+    const std::shared_ptr<SkeletonEntry>& Current() const { return current; }
+    /// Shows the figure at rest until the next frame.
+    void ResetPose();
+
+protected:
+    void StartAnimation(); // the one that is looped from the start on
+    void Step(float seconds);
+    Bounds BoundsAt(const Matrix& place) const;
+    void Draw(DrawList& list, const Matrix& place, Color tint) const;
+
+private:
+    void Prepare() const;
+    void Dress();
+    void Wear(const std::string& name);
+    void EndCurrent(float mixTime);
+    void Advance(SkeletonEntry& entry, float seconds);
+    bool RaiseEvents(SkeletonEntry& entry, float from, float to);
+    void UpdatePose() const;
+
+    std::shared_ptr<SkeletonEntry> current;
+    std::vector<Ref<Sprite>> pictures; // by slot
+    float mixTime = 0, mixed = 0;
+    SkeletonPose mixFrom;
+
+    // The pose is made when somebody looks at it.
+    mutable SkeletonPose pose;
+    mutable std::vector<Matrix> places; // of the bones
+    mutable bool isStale = true;
+};
+
+} // namespace Corvane
