@@ -5,8 +5,8 @@
 
 namespace Corvane {
 
-/// Plays sounds: one clip that it holds, and any number of others once over it. Its time follows the frames, whatever
-/// the time scale is, so it is the same with and without a sound device. It falls silent when it is switched off.
+/// Plays sounds: the clip that it holds, and any number of others once and over it. Its time follows the frames,
+/// whatever the time scale is, so it is the same with and without a sound device. Switched off, it stops.
 class AudioSource final : public Component {
     FIELDS(AudioSource, clip, mixer, group, volume, pitch, loop, mute, playOnAwake)
 public:
@@ -14,23 +14,22 @@ public:
     Ref<AudioMixer> mixer; // absent: only its own volume counts
     std::string group;     // of the mixer
     float volume = 1;
-    float pitch = 1; // also the speed; sounds played once keep the one that they began with
+    float pitch = 1; // also the speed; a sound played once keeps the one that it began with
     bool loop = false, mute = false;
-    bool playOnAwake = false; // each time it is switched on
+    bool playOnAwake = false; // and each time it is switched on again
 
-    /// Plays the clip from its beginning, in place of itself.
+    /// Plays its clip from the beginning, in place of what it played of it before.
     void Play();
-    /// Plays a clip over all others, once.
+    /// Plays a sound once, over everything else.
     void PlayOneShot(AudioClip& sound, float relativeVolume = 1);
     /// Ends everything it plays.
     void Stop();
-    /// Holds everything it plays until `Unpause`, or until it plays something new.
+    /// Holds everything it plays until it goes on or plays something new.
     void Pause();
     void Unpause();
-    /// Whether anything of it sounds now.
     bool IsPlaying() const;
 
-    /// Where the clip stands, in samples of one channel; at its end it is back at 0.
+    /// Where its clip stands, in samples of one channel. After its end that is 0.
     int SamplePosition() const { return int(main.position); }
     void SetSamplePosition(int position);
 
@@ -41,17 +40,23 @@ protected:
     void OnPause(bool paused) override;
 
 private:
-    /// One clip on its way. The voice only follows it.
+    /// A clip on its way. The voice only follows it.
     struct Playing {
         Ref<AudioClip> clip;
-        double position = 0;
         float volume = 1, pitch = 1;
-        std::unique_ptr<Voice> voice;
+        bool loops = false;
+        double position = 0;
+        std::unique_ptr<Voice> voice{};
     };
+    float Loudness() const;
+    void Follow(Playing& playing) const;
+    void HoldVoices(bool hold);
+    static bool IsOver(const Playing& playing, float secondsAgo = 0);
 
     Playing main;
     std::vector<Playing> shots;
-    bool isPlaying = false, isPaused = false;
+    bool isRunning = false; // the main clip
+    bool isPaused = false, isInBackground = false;
 };
 
 } // namespace Corvane

@@ -71,7 +71,7 @@ public:
     OrderedMap<std::string, SkeletonClip> animations;
     float mixTime = 0.15f; // how long one animation takes to pass into the next
 
-    /// Throws an Error that says where the data is wrong.
+    /// Throws an Error that names the place where the data is wrong.
     void AfterLoad();
 
     const SkeletonPose& AtRest() const { return rest; }

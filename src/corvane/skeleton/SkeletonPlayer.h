@@ -12,12 +12,12 @@ namespace Corvane {
 struct SkeletonEntry {
     const SkeletonClip& clip;
     const bool loop;
-    float time = 0; // seconds since its beginning; a loop starts over at 0
-    bool isComplete = false;
+    float time = 0;          // seconds since its beginning, or since the last one of a loop
+    bool isComplete = false; // played to its end; a loop never is
 
-    Event<> onComplete;                // it has reached its end; a loop does so again and again
-    Event<> onEnd;                     // it plays no more: another one, or none, takes its place
-    Event<const std::string&> onEvent; // a named moment of it has come
+    Event<> onComplete{};                // it has reached its end; a loop does so again and again
+    Event<> onEnd{};                     // it plays no more: another one, or none, takes its place
+    Event<const std::string&> onEvent{}; // a named moment of it has come
 };
 
 /// Moves and dresses a figure: what the skeletons of the world and of interfaces have in common.
@@ -25,23 +25,23 @@ class SkeletonPlayer {
 public:
     Ref<SkeletonData> data;
     std::string baseSkin;  // worn all the time
-    std::string skin;      // worn over it
+    std::string skin;      // and what is worn over it
     std::string animation; // looped from the start on
     float timeScale = 1;
 
     /// Changes what is worn over the base skin, at once.
     void SetSkin(const std::string& name);
-    /// Puts a picture into a slot in place of the skin's, or, with null, takes it out again.
+    /// Puts a picture, or none, into a slot until the skin changes.
     void SetPicture(const std::string& slot, Sprite* picture);
 
-    /// Plays an animation in place of the present one, and passes into it over the data's mix time, or the one given.
+    /// Plays an animation in place of the present one and passes into it over the data's mix time, or the one given.
     /// Who waits for the present one's end goes on inside this call, before the new one is set; what they begin
     /// meanwhile is ended, too. Throws an Error for a name that the figure doesn't know.
     std::shared_ptr<SkeletonEntry> SetAnimation(const std::string& name, bool loop,
                                                 std::optional<float> mixTime = std::nullopt);
     /// The same with nothing: the figure comes to rest.
     void SetEmptyAnimation(float mixTime);
-    /// What plays now, or null. An animation that isn't looped holds its last pose until another one is set.
+    /// What plays now, or null. An animation that isn't looped holds its last pose until something else is set.
     const std::shared_ptr<SkeletonEntry>& Current() const { return current; }
     /// Shows the figure at rest until the next frame.
     void ResetPose();
@@ -50,23 +50,26 @@ protected:
     void StartAnimation(); // the one that is looped from the start on
     void Step(float seconds);
     Bounds BoundsAt(const Matrix& place) const;
-    void Draw(DrawList& list, const Matrix& place, Color tint) const;
+    void DrawAt(const Matrix& place, Color tint, DrawList& list) const;
 
 private:
-    void Prepare() const;
+    /// Gets ready for data that is new to it.
+    bool Prepare();
     void Dress();
-    void Wear(const std::string& name);
-    void EndCurrent(float mixTime);
-    void Advance(SkeletonEntry& entry, float seconds);
-    bool RaiseEvents(SkeletonEntry& entry, float from, float to);
+    void EndCurrent(float newMixTime);
+    void Advance(float seconds);
+    void RaiseEvents(SkeletonEntry& entry, float from, float to);
     void UpdatePose() const;
+    void UpdatePlaces() const;
+    template<class Visit> void VisitPictures(Visit visit) const;
 
+    Ref<SkeletonData> prepared;
     std::shared_ptr<SkeletonEntry> current;
     std::vector<Ref<Sprite>> pictures; // by slot
-    float mixTime = 0, mixed = 0;
     SkeletonPose mixFrom;
+    float mixTime = 0, mixed = 0; // seconds
 
-    // The pose is made when somebody looks at it.
+    // Made when somebody looks at the figure.
     mutable SkeletonPose pose;
     mutable std::vector<Matrix> places; // of the bones
     mutable bool isStale = true;

@@ -1,0 +1,170 @@
+#include "corvane/skeleton/SkeletonPlayer.h"
+
+#include "corvane/math/Interpolate.h"
+
+#include <cmath>
+
+namespace Corvane {
+
+bool SkeletonPlayer::Prepare() {
+    if (!data) return false;
+    if (prepared == data) return true;
+    prepared = data;
+    current = nullptr;
+    pose = data->AtRest();
+    mixTime = 0;
+    isStale = true;
+    Dress();
+    return true;
+}
+
+// ---- Clothes ----
+
+void SkeletonPlayer::SetSkin(const std::string& name) {
+    skin = name;
+    if (Prepare()) Dress();
+}
+
+void SkeletonPlayer::Dress() {
+    pictures.clear();
+    for (const SkeletonSlot& slot : data->slots) pictures.push_back(slot.picture);
+    for (const std::string& name : {baseSkin, skin}) {
+        if (name.empty()) continue;
+        const auto* worn = data->skins.Find(name);
+        if (!worn) throw Error(data->name + " has no skin \"" + name + "\"");
+        for (const auto& [slot, picture] : *worn)
+            for (std::size_t i : data->FindSlots(slot)) pictures[i] = picture;
+    }
+}
+
+void SkeletonPlayer::SetPicture(const std::string& slot, Sprite* picture) {
+    if (Prepare())
+        for (std::size_t i : data->FindSlots(slot)) pictures[i] = picture;
+}
+
+// ---- Animations ----
+
+void SkeletonPlayer::StartAnimation() {
+    if (Prepare() && !animation.empty()) SetAnimation(animation, true, 0);
+}
+
+std::shared_ptr<SkeletonEntry> SkeletonPlayer::SetAnimation(const std::string& name, bool loop,
+                                                            std::optional<float> newMixTime) {
+    if (!Prepare()) throw InvalidOperation("a skeleton without data can't play \"" + name + "\"");
+    const SkeletonClip* clip = data->animations.Find(name);
+    if (!clip) throw Error(data->name + " has no animation \"" + name + "\"");
+    EndCurrent(newMixTime.value_or(data->mixTime));
+    current = std::shared_ptr<SkeletonEntry>(new SkeletonEntry{*clip, loop});
+    return current;
+}
+
+void SkeletonPlayer::SetEmptyAnimation(float newMixTime) {
+    if (Prepare()) EndCurrent(newMixTime);
+}
+
+/// What was seen last stays until the next step, and what comes then begins from it.
+void SkeletonPlayer::EndCurrent(float newMixTime) {
+    UpdatePose();
+    while (std::shared_ptr<SkeletonEntry> ended = std::exchange(current, nullptr)) ended->onEnd();
+    mixFrom = pose;
+    mixTime = newMixTime;
+    mixed = 0;
+    if (mixTime <= 0) isStale = true;
+}
+
+void SkeletonPlayer::ResetPose() {
+    if (!Prepare()) return;
+    pose = data->AtRest();
+    mixTime = 0;
+    isStale = false;
+    UpdatePlaces();
+}
+
+void SkeletonPlayer::Step(float seconds) {
+    if (!Prepare()) return;
+    seconds *= timeScale;
+    mixed += seconds;
+    isStale = true;
+    Advance(seconds);
+}
+
+/// Whoever is told of something may set another animation, and then this one is over.
+void SkeletonPlayer::Advance(float seconds) {
+    std::shared_ptr<SkeletonEntry> entry = current;
+    while (entry && entry == current && !entry->isComplete) {
+        float from = entry->time, end = entry->clip.length;
+        entry->time = std::min(from + seconds, end);
+        RaiseEvents(*entry, from, entry->time);
+        if (entry != current || entry->time < end) return;
+        seconds -= end - from;
+        entry->isComplete = !entry->loop;
+        if (entry->loop) entry->time = 0;
+        entry->onComplete();
+    }
+}
+
+void SkeletonPlayer::RaiseEvents(SkeletonEntry& entry, float from, float to) {
+    for (const auto& [name, times] : entry.clip.events)
+        for (float time : times)
+            if (time >= from && time < to && current.get() == &entry) entry.onEvent(name);
+}
+
+// ---- Looks ----
+
+void SkeletonPlayer::UpdatePose() const {
+    if (!isStale) return;
+    isStale = false;
+    pose = current ? current->clip.base : data->AtRest();
+    if (current)
+        for (const SkeletonCurve& curve : current->clip.curves) pose[curve.number] = curve.At(current->time);
+    if (mixed < mixTime) {
+        float t = mixed / mixTime, weight = t * t * (3 - 2 * t);
+        for (std::size_t i = 0; i < pose.size(); ++i) pose[i] = LerpUnclamped(mixFrom[i], pose[i], weight);
+    }
+    UpdatePlaces();
+}
+
+void SkeletonPlayer::UpdatePlaces() const {
+    places.resize(data->bones.size());
+    for (std::size_t i = 0; i < places.size(); ++i) {
+        const float* bone = &pose[data->BonePlace(i)];
+        float angle = bone[0] * DegreesToRadians, c = std::cos(angle), s = std::sin(angle);
+        Matrix place{{c * bone[3], s * bone[3]}, {-s * bone[4], c * bone[4]}, {0, 0, 1}, {bone[1], bone[2]}};
+        std::size_t parent = data->ParentOf(i);
+        places[i] = parent == i ? place : places[parent] * place;
+    }
+}
+
+/// Calls `visit` with each picture that can be seen, the place of its bone and its colour.
+template<class Visit> void SkeletonPlayer::VisitPictures(Visit visit) const {
+    if (!data || prepared != data) return;
+    UpdatePose();
+    for (std::size_t i = 0; i < pictures.size(); ++i) {
+        const float* color = &pose[data->SlotPlace(i)];
+        const Sprite* picture = pictures[i].Get();
+        if (picture && color[3] > 0)
+            visit(*picture, places[data->BoneOf(i)], Color{color[0], color[1], color[2], color[3]});
+    }
+}
+
+Bounds SkeletonPlayer::BoundsAt(const Matrix& place) const {
+    std::optional<Bounds> all;
+    VisitPictures([&](const Sprite& picture, const Matrix& bone, Color) {
+        Matrix toWorld = place * bone;
+        Rect area = picture.GetRect();
+        for (Vector2 corner : {area.Min(), area.Max(), Vector2{area.x, area.YMax()}, Vector2{area.XMax(), area.y}}) {
+            Vector3 point = toWorld.Point(corner);
+            if (!all) all = Bounds{point, {}};
+            all->Encapsulate(point);
+        }
+    });
+    return all.value_or(Bounds{place.origin, {}});
+}
+
+void SkeletonPlayer::DrawAt(const Matrix& place, Color tint, DrawList& list) const {
+    VisitPictures([&](const Sprite& picture, const Matrix& bone, Color color) {
+        list.AddSprite(picture, place * bone, picture.GetRect(), color * tint);
+    });
+}
+
+} // namespace Corvane
