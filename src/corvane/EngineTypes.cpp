@@ -12,7 +12,7 @@ namespace Corvane {
 void RegisterEngineTypes() {
     Register<Component, Transform, RectTransform, Asset>();
     Register<AudioClip, AudioMixer, AudioListener, AudioSource>();
-    Register<SkeletonBone, SkeletonSlot, SkeletonClip, SkeletonData, Skeleton>();
+    Register<SkeletonBone, SkeletonSlot, SkeletonSkin, SkeletonClip, SkeletonData, Skeleton>();
 }
 
 } // namespace Corvane

@@ -56,53 +56,50 @@ std::vector<std::size_t> SkeletonData::FindSlots(const std::string& name) const 
 }
 
 namespace {
-enum class Change { Add, Multiply, Replace };
 struct Property {
     std::string_view name;
     bool ofBones;
-    std::size_t first, count; // among the numbers of its bone or slot
-    Change change;
+    std::size_t first, count; // among the numbers of a bone or slot
+    SkeletonChange::Kind kind;
 };
-constexpr Property properties[] = {{"rotate", true, 0, 1, Change::Add},
-                                   {"move", true, 1, 2, Change::Add},
-                                   {"scale", true, 3, 2, Change::Multiply},
-                                   {"tint", false, 0, 3, Change::Replace},
-                                   {"alpha", false, 3, 1, Change::Replace}};
+constexpr Property properties[] = {{"rotate", true, 0, 1, SkeletonChange::Kind::Add},
+                                   {"move", true, 1, 2, SkeletonChange::Kind::Add},
+                                   {"scale", true, 3, 2, SkeletonChange::Kind::Multiply},
+                                   {"tint", false, 0, 3, SkeletonChange::Kind::Replace},
+                                   {"alpha", false, 3, 1, SkeletonChange::Kind::Replace}};
 } // namespace
 
-/// What a track changes: the places of its numbers in the pose, and how.
-struct SkeletonData::Target {
-    std::size_t place;
-    Change change;
-
-    float Apply(float below, float value) const {
-        return change == Change::Add ? below + value : change == Change::Multiply ? below * value : value;
-    }
-};
-
-/// One target for each value, bone after bone or slot after slot.
-std::vector<SkeletonData::Target> SkeletonData::FindTargets(const std::string& track, std::size_t valueCount) const {
+std::vector<SkeletonChange> SkeletonData::ChangesOf(const std::string& track, std::span<const float> values) const {
     std::size_t space = track.find(' ');
     std::string name = track.substr(0, space);
     auto property = std::ranges::find(properties, space == track.npos ? "" : track.substr(space + 1), &Property::name);
-    if (property == std::end(properties)) throw Error("nobody knows what it changes");
-    if (valueCount != property->count)
-        throw Error("it needs " + std::to_string(property->count) + " values, not " + std::to_string(valueCount));
+    if (property == std::end(properties)) throw Error("\"" + track + "\" says nothing that could change");
+    if (values.size() != property->count)
+        throw Error("\"" + track + "\" needs " + std::to_string(property->count) + " values, not " +
+                    std::to_string(values.size()));
 
     std::vector<std::size_t> starts;
-    if (property->ofBones) {
+    if (!property->ofBones)
+        for (std::size_t slot : FindSlots(name)) starts.push_back(SlotPlace(slot));
+    else
         for (std::size_t i = 0; i < bones.size(); ++i)
             if (Means(name, bones[i].name)) starts.push_back(BonePlace(i));
-    } else {
-        for (std::size_t slot : FindSlots(name)) starts.push_back(SlotPlace(slot));
-    }
     if (starts.empty()) throw Error("there is no bone \"" + name + "\"");
 
-    std::vector<Target> targets;
+    std::vector<SkeletonChange> changes;
     for (std::size_t start : starts)
-        for (std::size_t i = 0; i < property->count; ++i)
-            targets.push_back({start + property->first + i, property->change});
-    return targets;
+        for (std::size_t i = 0; i < values.size(); ++i)
+            changes.push_back({start + property->first + i, property->kind, values[i]});
+    return changes;
+}
+
+std::vector<SkeletonChange> SkeletonData::ChangesOf(const SkeletonPosture& posture) const {
+    std::vector<SkeletonChange> all;
+    for (const auto& [track, values] : posture) {
+        std::vector<SkeletonChange> changes = ChangesOf(track, values);
+        all.insert(all.end(), changes.begin(), changes.end());
+    }
+    return all;
 }
 
 // ---- Loading ----
@@ -129,45 +126,42 @@ void SkeletonData::AfterLoad() {
         Naming("slot", slot.name, [&] { slotBones.push_back(IndexOf(bones, slot.bone)); });
         rest.insert(rest.end(), {slot.color.r, slot.color.g, slot.color.b, slot.color.a});
     }
-    for (const auto& [name, pictures] : skins)
+    for (const auto& [name, unused] : skins)
         Naming("skin", name, [&] {
-            for (const auto& [slot, picture] : pictures) FindSlots(slot);
+            SkeletonSkin& skin = *skins.Find(name);
+            for (const auto& [slot, picture] : skin.pictures) FindSlots(slot);
+            skin.changes = ChangesOf(skin.build);
         });
-    for (const auto& [name, clip] : animations) Naming("animation", name, [&] { Prepare(*animations.Find(name)); });
+    for (const auto& [name, unused] : animations)
+        Naming("animation", name, [&] { Prepare(*animations.Find(name)); });
 }
 
 void SkeletonData::Prepare(SkeletonClip& clip) const {
     if (clip.length <= 0) throw Error("its length must be above 0");
     clip.base = rest;
-    clip.curves.clear();
-    if (!clip.pose.empty()) {
-        const auto* pose = poses.Find(clip.pose);
-        if (!pose) throw Error("there is no pose \"" + clip.pose + "\"");
-        for (const auto& [track, values] : *pose)
-            Naming("pose track", track, [&] {
-                std::vector<Target> targets = FindTargets(track, values.size());
-                for (std::size_t i = 0; i < targets.size(); ++i) {
-                    float& number = clip.base[targets[i].place];
-                    number = targets[i].Apply(number, values[i % values.size()]);
-                }
-            });
+    if (!clip.posture.empty()) {
+        const SkeletonPosture* posture = postures.Find(clip.posture);
+        if (!posture) throw Error("there is no posture \"" + clip.posture + "\"");
+        for (const SkeletonChange& change : ChangesOf(*posture))
+            clip.base[change.number] = change.On(clip.base[change.number]);
     }
-    for (const auto& [track, keys] : clip.tracks)
-        Naming("track", track, [&] {
-            if (keys.empty() || keys[0].empty()) throw Error("it has no keys");
-            std::size_t count = keys[0].size() - 1;
-            std::vector<Target> targets = FindTargets(track, count);
-            for (std::size_t i = 0; i < targets.size(); ++i) {
-                SkeletonCurve curve{targets[i].place, {}};
-                for (const std::vector<float>& key : keys) {
-                    if (key.size() != count + 1) throw Error("its keys differ in their number of values");
-                    if (!curve.keys.empty() && key[0] < curve.keys.back().time) throw Error("its keys are in disorder");
-                    curve.keys.push_back({key[0], targets[i].Apply(clip.base[curve.number], key[1 + i % count])});
-                }
-                Smooth(curve.keys);
-                clip.curves.push_back(std::move(curve));
+    clip.curves.clear();
+    for (const auto& [track, keys] : clip.tracks) {
+        std::size_t first = clip.curves.size(); // of this track's curves
+        float time = 0;
+        for (const std::vector<float>& key : keys) {
+            if (key.empty() || key[0] < time) throw Error("the keys of \"" + track + "\" are in disorder");
+            time = key[0];
+            std::vector<SkeletonChange> changes = ChangesOf(track, std::span(key).subspan(1));
+            clip.curves.resize(first + changes.size());
+            for (std::size_t i = 0; i < changes.size(); ++i) {
+                SkeletonCurve& curve = clip.curves[first + i];
+                curve.number = changes[i].number;
+                curve.keys.push_back({time, changes[i].On(clip.base[curve.number])});
             }
-        });
+        }
+    }
+    for (SkeletonCurve& curve : clip.curves) Smooth(curve.keys);
 }
 
 } // namespace Corvane

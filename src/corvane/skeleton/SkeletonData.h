@@ -4,6 +4,8 @@
 #include "corvane/graphics/Sprite.h"
 #include "corvane/math/Color.h"
 
+#include <span>
+
 namespace Corvane {
 
 /// A joint of a figure, at rest and relative to its parent.
@@ -27,6 +29,19 @@ struct SkeletonSlot {
 /// scale, then for each slot its colour.
 using SkeletonPose = std::vector<float>;
 
+/// What a value of the data does to one number of a pose.
+struct SkeletonChange {
+    enum class Kind : std::uint8_t { Add, Multiply, Replace };
+
+    std::size_t number; // its place in the pose
+    Kind kind;
+    float value;
+
+    float On(float present) const {
+        return kind == Kind::Add ? present + value : kind == Kind::Multiply ? present * value : value;
+    }
+};
+
 /// One number of a pose over time. It runs smoothly through its keys and rests at its peaks.
 struct SkeletonCurve {
     struct Key {
@@ -38,36 +53,48 @@ struct SkeletonCurve {
     float At(float time) const;
 };
 
-/// What a figure does over a time. A track is named by its target and what it changes there:
+/// A posture, by what differs from the figure at rest. "arm" also means all bones or slots whose names begin with
+/// "arm_".
 ///
-///     "head rotate": [[0, 0], [0.5, 8], [1, 0]]     seconds and degrees, added to the pose below it
-///     "head move": [[0, 0, 0.2]]                    units, also added
-///     "head scale": [[0, 1.1, 0.9]]                 factors
-///     "brow alpha": [[0, 1]]                        of a slot, in place of its own
-///     "head tint": [[0, 1, 0.8, 0.8]]               likewise; red, green and blue
-///
-/// "arm" also means all bones or slots whose names begin with "arm_". Two keys at one time make a jump. What has no
-/// track stays as it is in the pose that the animation stands on, or else at rest.
+///     "head rotate": [8]               degrees
+///     "head move": [0, 0.2]            units
+///     "head scale": [1.1, 0.9]         factors
+///     "brow alpha": [1]                of a slot, in place of its own
+///     "head tint": [1, 0.8, 0.8]       likewise; red, green and blue
+using SkeletonPosture = OrderedMap<std::string, std::vector<float>>;
+
+/// Pictures for slots, and what differs in the build of those who wear it.
+struct SkeletonSkin {
+    FIELDS(SkeletonSkin, pictures, build)
+    OrderedMap<std::string, Ref<Sprite>> pictures;
+    SkeletonPosture build;
+
+    std::vector<SkeletonChange> changes; // the same build, ready for use
+};
+
+/// What a figure does over a time. Its tracks are like the values of a posture, but with keys, each a time in seconds
+/// and the values then: "head rotate": [[0, 0], [0.5, 8], [1, 0]]. They count from the posture that the clip names, or
+/// from the figure at rest. Two keys at one time make a jump.
 struct SkeletonClip {
-    FIELDS(SkeletonClip, length, pose, tracks, events)
+    FIELDS(SkeletonClip, length, posture, tracks, events)
     float length = 0; // seconds
-    std::string pose; // one of the figure's, or none
+    std::string posture; // one of the figure's, or none
     OrderedMap<std::string, std::vector<std::vector<float>>> tracks;
     OrderedMap<std::string, std::vector<float>> events; // names and their times
 
-    // What the figure makes of them when it is loaded.
+    // The same, ready for use:
     SkeletonPose base;
     std::vector<SkeletonCurve> curves;
 };
 
 /// A figure of pictures, with everything that it can do.
 class SkeletonData final : public Asset {
-    FIELDS(SkeletonData, bones, slots, skins, poses, animations, mixTime)
+    FIELDS(SkeletonData, bones, slots, skins, postures, animations, mixTime)
 public:
     std::vector<SkeletonBone> bones;
     std::vector<SkeletonSlot> slots;
-    OrderedMap<std::string, OrderedMap<std::string, Ref<Sprite>>> skins;        // pictures by the names of slots
-    OrderedMap<std::string, OrderedMap<std::string, std::vector<float>>> poses; // tracks without times
+    OrderedMap<std::string, SkeletonSkin> skins;
+    OrderedMap<std::string, SkeletonPosture> postures;
     OrderedMap<std::string, SkeletonClip> animations;
     float mixTime = 0.15f; // how long one animation takes to pass into the next
 
@@ -77,7 +104,7 @@ public:
     const SkeletonPose& AtRest() const { return rest; }
     std::size_t ParentOf(std::size_t bone) const { return parents[bone]; } // the bone itself if it has none
     std::size_t BoneOf(std::size_t slot) const { return slotBones[slot]; }
-    /// The slots that a name means, as in the tracks.
+    /// The slots that a name means, as in postures.
     std::vector<std::size_t> FindSlots(const std::string& name) const;
 
     // Where a bone's and a slot's numbers begin in a pose.
@@ -86,8 +113,8 @@ public:
     std::size_t SlotPlace(std::size_t slot) const { return bones.size() * BoneNumbers + slot * SlotNumbers; }
 
 private:
-    struct Target;
-    std::vector<Target> FindTargets(const std::string& track, std::size_t valueCount) const;
+    std::vector<SkeletonChange> ChangesOf(const std::string& track, std::span<const float> values) const;
+    std::vector<SkeletonChange> ChangesOf(const SkeletonPosture& posture) const;
     void Prepare(SkeletonClip& clip) const;
 
     SkeletonPose rest;

@@ -27,13 +27,15 @@ void SkeletonPlayer::SetSkin(const std::string& name) {
 
 void SkeletonPlayer::Dress() {
     pictures.clear();
+    build.clear();
     for (const SkeletonSlot& slot : data->slots) pictures.push_back(slot.picture);
     for (const std::string& name : {baseSkin, skin}) {
         if (name.empty()) continue;
-        const auto* worn = data->skins.Find(name);
+        const SkeletonSkin* worn = data->skins.Find(name);
         if (!worn) throw Error(data->name + " has no skin \"" + name + "\"");
-        for (const auto& [slot, picture] : *worn)
+        for (const auto& [slot, picture] : worn->pictures)
             for (std::size_t i : data->FindSlots(slot)) pictures[i] = picture;
+        build.insert(build.end(), worn->changes.begin(), worn->changes.end());
     }
 }
 
@@ -74,10 +76,11 @@ void SkeletonPlayer::EndCurrent(float newMixTime) {
 
 void SkeletonPlayer::ResetPose() {
     if (!Prepare()) return;
-    pose = data->AtRest();
     mixTime = 0;
-    isStale = false;
-    UpdatePlaces();
+    auto playing = std::exchange(current, nullptr);
+    isStale = true;
+    UpdatePose();
+    current = std::move(playing);
 }
 
 void SkeletonPlayer::Step(float seconds) {
@@ -117,6 +120,7 @@ void SkeletonPlayer::UpdatePose() const {
     pose = current ? current->clip.base : data->AtRest();
     if (current)
         for (const SkeletonCurve& curve : current->clip.curves) pose[curve.number] = curve.At(current->time);
+    for (const SkeletonChange& change : build) pose[change.number] = change.On(pose[change.number]);
     if (mixed < mixTime) {
         float t = mixed / mixTime, weight = t * t * (3 - 2 * t);
         for (std::size_t i = 0; i < pose.size(); ++i) pose[i] = LerpUnclamped(mixFrom[i], pose[i], weight);

@@ -66,6 +66,7 @@ private:
     Ref<SkeletonData> prepared;
     std::shared_ptr<SkeletonEntry> current;
     std::vector<Ref<Sprite>> pictures; // by slot
+    std::vector<SkeletonChange> build;
     SkeletonPose mixFrom;
     float mixTime = 0, mixed = 0; // seconds
 
