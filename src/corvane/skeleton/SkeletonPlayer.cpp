@@ -26,6 +26,7 @@ void SkeletonPlayer::SetSkin(const std::string& name) {
 }
 
 void SkeletonPlayer::Dress() {
+    isStale = true;
     pictures.clear();
     build.clear();
     for (const SkeletonSlot& slot : data->slots) pictures.push_back(slot.picture);
