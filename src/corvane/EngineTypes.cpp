@@ -4,8 +4,14 @@
 #include "corvane/audio/AudioListener.h"
 #include "corvane/audio/AudioSource.h"
 #include "corvane/core/Register.h"
+#include "corvane/graphics/Camera.h"
+#include "corvane/graphics/Renderer.h"
+#include "corvane/graphics/Sprite.h"
 #include "corvane/scene/RectTransform.h"
 #include "corvane/skeleton/Skeleton.h"
+#include "corvane/ui/Canvas.h"
+#include "corvane/ui/CanvasGroup.h"
+#include "corvane/ui/Graphic.h"
 
 namespace Corvane {
 
@@ -13,6 +19,8 @@ void RegisterEngineTypes() {
     Register<Component, Transform, RectTransform, Asset>();
     Register<AudioClip, AudioMixer, AudioListener, AudioSource>();
     Register<SkeletonBone, SkeletonSlot, SkeletonSkin, SkeletonClip, SkeletonData, Skeleton>();
+    Register<Sprite, MaterialValues, Material, Renderer, Camera>();
+    Register<Canvas, CanvasGroup, Graphic>();
 }
 
 } // namespace Corvane

@@ -9,7 +9,7 @@ class Skeleton final : public Renderer, public SkeletonPlayer {
     FIELDS(Skeleton, data, baseSkin, skin, animation, timeScale)
 public:
     Bounds WorldBounds() const override { return BoundsAt(GetTransform().ToWorld()); }
-    void Draw(DrawList& list) const override { DrawAt(GetTransform().ToWorld(), color, list); }
+    void Draw(DrawList& list) const override { DrawAt(GetTransform().ToWorld(), FinalColor(), list); }
 
 protected:
     void Wake() override { StartAnimation(); }

@@ -132,8 +132,7 @@ void SkeletonData::AfterLoad() {
             for (const auto& [slot, picture] : skin.pictures) FindSlots(slot);
             skin.changes = ChangesOf(skin.build);
         });
-    for (const auto& [name, unused] : animations)
-        Naming("animation", name, [&] { Prepare(*animations.Find(name)); });
+    for (const auto& [name, unused] : animations) Naming("animation", name, [&] { Prepare(*animations.Find(name)); });
 }
 
 void SkeletonData::Prepare(SkeletonClip& clip) const {

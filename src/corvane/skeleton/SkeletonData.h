@@ -77,7 +77,7 @@ struct SkeletonSkin {
 /// from the figure at rest. Two keys at one time make a jump.
 struct SkeletonClip {
     FIELDS(SkeletonClip, length, posture, tracks, events)
-    float length = 0; // seconds
+    float length = 0;    // seconds
     std::string posture; // one of the figure's, or none
     OrderedMap<std::string, std::vector<std::vector<float>>> tracks;
     OrderedMap<std::string, std::vector<float>> events; // names and their times

@@ -1,5 +1,6 @@
 #include "corvane/skeleton/SkeletonPlayer.h"
 
+#include "corvane/graphics/Renderer.h"
 #include "corvane/math/Interpolate.h"
 
 #include <cmath>
@@ -155,13 +156,8 @@ template<class Visit> void SkeletonPlayer::VisitPictures(Visit visit) const {
 Bounds SkeletonPlayer::BoundsAt(const Matrix& place) const {
     std::optional<Bounds> all;
     VisitPictures([&](const Sprite& picture, const Matrix& bone, Color) {
-        Matrix toWorld = place * bone;
-        Rect area = picture.GetRect();
-        for (Vector2 corner : {area.Min(), area.Max(), Vector2{area.x, area.YMax()}, Vector2{area.XMax(), area.y}}) {
-            Vector3 point = toWorld.Point(corner);
-            if (!all) all = Bounds{point, {}};
-            all->Encapsulate(point);
-        }
+        Bounds bounds = BoundsOf(picture.GetRect(), place * bone);
+        all ? all->Encapsulate(bounds) : void(all = bounds);
     });
     return all.value_or(Bounds{place.origin, {}});
 }
