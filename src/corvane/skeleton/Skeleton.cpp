@@ -1,13 +1,12 @@
-#include "corvane/skeleton/SkeletonPlayer.h"
+#include "corvane/skeleton/Skeleton.h"
 
-#include "corvane/graphics/Renderer.h"
 #include "corvane/math/Interpolate.h"
 
 #include <cmath>
 
 namespace Corvane {
 
-bool SkeletonPlayer::Prepare() {
+bool Skeleton::Prepare() {
     if (!data) return false;
     if (prepared == data) return true;
     prepared = data;
@@ -21,12 +20,12 @@ bool SkeletonPlayer::Prepare() {
 
 // ---- Clothes ----
 
-void SkeletonPlayer::SetSkin(const std::string& name) {
+void Skeleton::SetSkin(const std::string& name) {
     skin = name;
     if (Prepare()) Dress();
 }
 
-void SkeletonPlayer::Dress() {
+void Skeleton::Dress() {
     isStale = true;
     pictures.clear();
     build.clear();
@@ -41,42 +40,43 @@ void SkeletonPlayer::Dress() {
     }
 }
 
-void SkeletonPlayer::SetPicture(const std::string& slot, Sprite* picture) {
+void Skeleton::SetPicture(const std::string& slot, Sprite* picture) {
     if (Prepare())
         for (std::size_t i : data->FindSlots(slot)) pictures[i] = picture;
 }
 
 // ---- Animations ----
 
-void SkeletonPlayer::StartAnimation() {
+void Skeleton::Wake() {
     if (Prepare() && !animation.empty()) SetAnimation(animation, true, 0);
 }
 
-std::shared_ptr<SkeletonEntry> SkeletonPlayer::SetAnimation(const std::string& name, bool loop,
-                                                            std::optional<float> newMixTime) {
+std::shared_ptr<SkeletonEntry> Skeleton::SetAnimation(const std::string& name, bool loop,
+                                                      std::optional<float> newMixTime) {
     if (!Prepare()) throw InvalidOperation("a skeleton without data can't play \"" + name + "\"");
     const SkeletonClip* clip = data->animations.Find(name);
     if (!clip) throw Error(data->name + " has no animation \"" + name + "\"");
     EndCurrent(newMixTime.value_or(data->mixTime));
-    current = std::shared_ptr<SkeletonEntry>(new SkeletonEntry{*clip, loop});
+    current = std::make_shared<SkeletonEntry>(*clip, loop);
     return current;
 }
 
-void SkeletonPlayer::SetEmptyAnimation(float newMixTime) {
+void Skeleton::SetEmptyAnimation(float newMixTime) {
     if (Prepare()) EndCurrent(newMixTime);
 }
 
-/// What was seen last stays until the next step, and what comes then begins from it.
-void SkeletonPlayer::EndCurrent(float newMixTime) {
+/// Whatever comes now begins from what was seen last.
+void Skeleton::EndCurrent(float newMixTime) {
     UpdatePose();
-    while (std::shared_ptr<SkeletonEntry> ended = std::exchange(current, nullptr)) ended->onEnd();
     mixFrom = pose;
-    mixTime = newMixTime;
     mixed = 0;
-    if (mixTime <= 0) isStale = true;
+    mixTime = newMixTime;
+    isStale = true;
+    while (std::shared_ptr<SkeletonEntry> ended = std::exchange(current, nullptr)) ended->onEnd();
+    mixTime = newMixTime; // unless they have begun something else meanwhile
 }
 
-void SkeletonPlayer::ResetPose() {
+void Skeleton::ResetPose() {
     if (!Prepare()) return;
     mixTime = 0;
     auto playing = std::exchange(current, nullptr);
@@ -85,16 +85,16 @@ void SkeletonPlayer::ResetPose() {
     current = std::move(playing);
 }
 
-void SkeletonPlayer::Step(float seconds) {
+void Skeleton::Update() {
     if (!Prepare()) return;
-    seconds *= timeScale;
+    float seconds = Time().delta * timeScale;
     mixed += seconds;
     isStale = true;
     Advance(seconds);
 }
 
 /// Whoever is told of something may set another animation, and then this one is over.
-void SkeletonPlayer::Advance(float seconds) {
+void Skeleton::Advance(float seconds) {
     std::shared_ptr<SkeletonEntry> entry = current;
     while (entry && entry == current && !entry->isComplete) {
         float from = entry->time, end = entry->clip.length;
@@ -108,7 +108,7 @@ void SkeletonPlayer::Advance(float seconds) {
     }
 }
 
-void SkeletonPlayer::RaiseEvents(SkeletonEntry& entry, float from, float to) {
+void Skeleton::RaiseEvents(SkeletonEntry& entry, float from, float to) {
     for (const auto& [name, times] : entry.clip.events)
         for (float time : times)
             if (time >= from && time < to && current.get() == &entry) entry.onEvent(name);
@@ -116,7 +116,7 @@ void SkeletonPlayer::RaiseEvents(SkeletonEntry& entry, float from, float to) {
 
 // ---- Looks ----
 
-void SkeletonPlayer::UpdatePose() const {
+void Skeleton::UpdatePose() const {
     if (!isStale) return;
     isStale = false;
     pose = current ? current->clip.base : data->AtRest();
@@ -130,7 +130,7 @@ void SkeletonPlayer::UpdatePose() const {
     UpdatePlaces();
 }
 
-void SkeletonPlayer::UpdatePlaces() const {
+void Skeleton::UpdatePlaces() const {
     places.resize(data->bones.size());
     for (std::size_t i = 0; i < places.size(); ++i) {
         const float* bone = &pose[data->BonePlace(i)];
@@ -142,7 +142,7 @@ void SkeletonPlayer::UpdatePlaces() const {
 }
 
 /// Calls `visit` with each picture that can be seen, the place of its bone and its colour.
-template<class Visit> void SkeletonPlayer::VisitPictures(Visit visit) const {
+template<class Visit> void Skeleton::VisitPictures(Visit visit) const {
     if (!data || prepared != data) return;
     UpdatePose();
     for (std::size_t i = 0; i < pictures.size(); ++i) {
@@ -153,18 +153,21 @@ template<class Visit> void SkeletonPlayer::VisitPictures(Visit visit) const {
     }
 }
 
-Bounds SkeletonPlayer::BoundsAt(const Matrix& place) const {
+Bounds Skeleton::WorldBounds() const {
+    const Matrix& toWorld = GetTransform().ToWorld();
     std::optional<Bounds> all;
     VisitPictures([&](const Sprite& picture, const Matrix& bone, Color) {
-        Bounds bounds = BoundsOf(picture.GetRect(), place * bone);
+        Bounds bounds = BoundsOf(picture.GetRect(), toWorld * bone);
         all ? all->Encapsulate(bounds) : void(all = bounds);
     });
-    return all.value_or(Bounds{place.origin, {}});
+    return all.value_or(Bounds{toWorld.origin, {}});
 }
 
-void SkeletonPlayer::DrawAt(const Matrix& place, Color tint, DrawList& list) const {
+void Skeleton::Draw(DrawList& list) const {
+    const Matrix& toWorld = GetTransform().ToWorld();
+    Color tint = FinalColor();
     VisitPictures([&](const Sprite& picture, const Matrix& bone, Color color) {
-        list.AddSprite(picture, place * bone, picture.GetRect(), color * tint);
+        list.AddSprite(picture, toWorld * bone, picture.GetRect(), color * tint);
     });
 }
 
