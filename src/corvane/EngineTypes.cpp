@@ -1,6 +1,6 @@
 #include "corvane/EngineTypes.h"
 
-#include "corvane/assets/Asset.h"
+#include "corvane/assets/Assets.h"
 #include "corvane/audio/AudioListener.h"
 #include "corvane/audio/AudioSource.h"
 #include "corvane/core/Register.h"
@@ -18,6 +18,7 @@ namespace Corvane {
 void RegisterEngineTypes() {
     Register<Component, Transform, RectTransform, Asset>();
     Register<AudioClip, AudioMixer, AudioListener, AudioSource>();
+    Assets::SetLoader<AudioClip>(AudioClip::Load);
     Register<SkeletonBone, SkeletonSlot, SkeletonSkin, SkeletonClip, SkeletonData, Skeleton>();
     Register<Sprite, MaterialValues, Material, Renderer, Camera>();
     Register<Canvas, CanvasGroup, Graphic>();

@@ -1,6 +1,7 @@
 #include "corvane/audio/AudioSource.h"
 
-#include "corvane/EngineFixture.h"
+#include "corvane/ContentFixture.h"
+#include "corvane/assets/Assets.h"
 #include "corvane/audio/AudioListener.h"
 
 #include <cmath>
@@ -8,7 +9,7 @@
 using namespace Corvane;
 
 /// Clips of one second with a steady tone, played into memory.
-class AudioSourceTest : public EngineTest {
+class AudioSourceTest : public ContentTest {
 protected:
     static constexpr int Second = Speaker::RenderRate;
 
@@ -131,4 +132,26 @@ TEST_F(AudioSourceTest, KeepsTimeWithoutASoundDevice) {
     EXPECT_EQ(Milliseconds(), 400);
     world.Frame(0.2f);
     EXPECT_FALSE(source.IsPlaying());
+}
+
+TEST_F(AudioSourceTest, WaitsForMusicThatIsStillBeingDecoded) {
+    using namespace std::string_literals;
+    std::string sound = "RIFF\x2C\0\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1F\0\0\x80\x3E\0\0\2\0\x10\0data\x08\0\0\0"
+                        "\1\0\xFF\xFF\0\1\0\x80"s;
+    WriteContent("sound/effect.wav", sound);
+    WriteContent("sound/music.ogg", sound);
+    EXPECT_EQ(Assets::Get<AudioClip>("effect").Length(), 4);
+    EXPECT_THROW(Assets::Get<AudioClip>("nothing"), Error);
+
+    AudioClip& music = Assets::Get<AudioClip>("music");
+    EXPECT_FALSE(music.IsReady());
+    source.clip = &music;
+    source.Play();
+    world.Frame(0);
+    EXPECT_TRUE(source.IsPlaying());
+    WorkerThreads::Finish();
+    world.Frame(0);
+    EXPECT_EQ(music.Rate(), 8000);
+    world.Frame(0.0003f);
+    EXPECT_EQ(source.SamplePosition(), 2);
 }
