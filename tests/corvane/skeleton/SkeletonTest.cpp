@@ -36,7 +36,7 @@ protected:
         for (Sprite* picture : loose) world.Destroy(picture);
         world.Frame(0);
     }
-    Sprite& NewPicture(int size) {
+    Sprite& NewPicture(float size) {
         Sprite& sprite = *loose.emplace_back(Build<Sprite>());
         sprite.pixels = {0, 0, size, size};
         sprite.pixelsPerUnit = 1;
