@@ -13,7 +13,7 @@
 #include "corvane/graphics/SpriteRenderer.h"
 #include "corvane/physics/BoxCollider.h"
 #include "corvane/physics/Collider2D.h"
-#include "corvane/scene/RectTransform.h"
+#include "corvane/scene/ElementRect.h"
 #include "corvane/skeleton/Skeleton.h"
 #include "corvane/ui/Canvas.h"
 #include "corvane/ui/CanvasGroup.h"
@@ -22,7 +22,7 @@
 namespace Corvane {
 
 void RegisterEngineTypes() {
-    Register<Component, Transform, RectTransform, Asset>();
+    Register<Component, Transform, ElementRect, Asset>();
     Register<BoxCollider, BoxCollider2D, CircleCollider2D>();
     Register<AudioClip, AudioMixer, AudioListener, AudioSource>();
     Assets::SetLoader<AudioClip>(AudioClip::Load);

@@ -2,7 +2,7 @@
 #include "corvane/core/EnumNames.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/scene/NearestAbove.h"
-#include "corvane/scene/RectTransform.h"
+#include "corvane/scene/ElementRect.h"
 
 namespace Corvane {
 
