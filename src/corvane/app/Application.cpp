@@ -7,6 +7,7 @@
 #include "corvane/app/Vibrator.h"
 #include "corvane/assets/Content.h"
 #include "corvane/core/Container.h"
+#include "corvane/input/Input.h"
 #include "corvane/platform/Files.h"
 #include "corvane/platform/Opener.h"
 #include "corvane/platform/Speaker.h"
@@ -123,6 +124,7 @@ void Running::Frame() {
 }
 
 void Running::Handle(const DeviceEvent& event) {
+    Input::Feed(event);
     switch (event.kind) {
     case DeviceEvent::Kind::Resized: MeasureScreen(); break;
     case DeviceEvent::Kind::FocusGained: world.SetFocused(true); break;
