@@ -7,6 +7,8 @@
 #include "corvane/app/Vibrator.h"
 #include "corvane/assets/Content.h"
 #include "corvane/core/Container.h"
+#include "corvane/graphics/Camera.h"
+#include "corvane/graphics/Drawing.h"
 #include "corvane/input/Input.h"
 #include "corvane/platform/Files.h"
 #include "corvane/platform/Opener.h"
@@ -95,8 +97,8 @@ Running::~Running() { WorkerThreads::WaitEachFrame(false); }
 
 void Running::MeasureScreen() {
     Device& device = ThisDevice();
-    device.screenWidth = window.Width();
-    device.screenHeight = window.Height();
+    device.screenWidth = Screen::width = window.Width();
+    device.screenHeight = Screen::height = window.Height();
     device.dotsPerInch = window.DotsPerInch();
     device.safeArea = {0, 0, float(window.Width()), float(window.Height())};
 }
@@ -137,7 +139,7 @@ void Running::Handle(const DeviceEvent& event) {
 }
 
 void Running::Show(const std::string& pictureFile) {
-    window.GetPainter().Begin(window.Width(), window.Height(), {0, 0, 0});
+    DrawFrame(window.GetPainter());
     Vibrator::Offset offset = Vibrator::Shake();
     window.Present(offset.right, offset.down);
     if (!pictureFile.empty()) Guarded("shot", [&] { SaveImage(pictureFile, window.Picture()); });

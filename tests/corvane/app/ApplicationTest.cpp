@@ -45,8 +45,8 @@ protected:
     }
     Outcome Play(const std::string& script, std::vector<std::string> more = {}) {
         WriteFileAtomically(folder / "script", script);
-        std::vector<std::string> arguments{"--headless", "--size", "64x36", "--data", folder / "data",
-                                           "--script",   folder / "script"};
+        std::vector<std::string> arguments{"--headless",    "--size",   "64x36",          "--data",
+                                           folder / "data", "--script", folder / "script"};
         arguments.insert(arguments.end(), more.begin(), more.end());
         return Start(arguments);
     }
