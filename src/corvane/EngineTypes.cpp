@@ -2,14 +2,21 @@
 
 #include "corvane/animation/Animation.h"
 #include "corvane/animation/ParticleSystem.h"
-#include "corvane/assets/Asset.h"
+#include "corvane/assets/Assets.h"
+#include "corvane/audio/AudioListener.h"
+#include "corvane/audio/AudioSource.h"
 #include "corvane/core/Register.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/LineRenderer.h"
 #include "corvane/graphics/Mesh.h"
 #include "corvane/graphics/RenderTexture.h"
+#include "corvane/graphics/Renderer.h"
+#include "corvane/graphics/Sprite.h"
 #include "corvane/graphics/SpriteRenderer.h"
-#include "corvane/scene/RectTransform.h"
+#include "corvane/physics/BoxCollider.h"
+#include "corvane/physics/Collider2D.h"
+#include "corvane/scene/ElementRect.h"
+#include "corvane/skeleton/Skeleton.h"
 #include "corvane/ui/Canvas.h"
 #include "corvane/ui/CanvasGroup.h"
 #include "corvane/ui/Picture.h"
@@ -17,11 +24,15 @@
 namespace Corvane {
 
 void RegisterEngineTypes() {
-    Register<Component, Transform, RectTransform, Asset>();
-    Register<CurveKey, AnimationCurve, GradientKey, Gradient, SpriteKey, ClipTrack, AnimationClip, Animation>();
-    Register<ParticleSystem>();
+    Register<Component, Transform, ElementRect, Asset>();
+    Register<BoxCollider, BoxCollider2D, CircleCollider2D>();
+    Register<AudioClip, AudioMixer, AudioListener, AudioSource>();
+    Assets::SetLoader<AudioClip>(AudioClip::Load);
+    Register<SkeletonBone, SkeletonSlot, SkeletonSkin, SkeletonClip, SkeletonData, Skeleton>();
     Register<Camera, Sprite, MaterialValues, Material, Renderer, SpriteRenderer>();
     Register<Mesh, MeshFilter, MeshRenderer, SkinnedMeshRenderer, LineRenderer, RenderTexture>();
+    Register<CurveKey, AnimationCurve, GradientKey, Gradient, SpriteKey, ClipTrack, AnimationClip, Animation>();
+    Register<ParticleSystem>();
     Register<Canvas, CanvasGroup, Graphic, Picture>();
 }
 

@@ -1,3 +1,4 @@
+#include "Allocations.h"
 #include "corvane/animation/ParticleSystem.h"
 #include "corvane/animation/Tween.h"
 #include "corvane/core/Event.h"
@@ -11,7 +12,7 @@
 
 using namespace Corvane;
 
-static std::size_t allocations = 0;
+std::size_t allocations = 0;
 void* operator new(std::size_t size) {
     ++allocations;
     return std::malloc(size);

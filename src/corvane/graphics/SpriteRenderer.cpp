@@ -31,7 +31,7 @@ void SpriteRenderer::Draw(DrawList& list) const {
     Color32 tint = FinalColor();
     Vector2 offset = TextureOffset();
     if (drawMode == DrawMode::Sliced)
-        AddSliced(list, shown, Place(), area, area, tint);
+        AddSliced(list, shown, Place(), area, tint);
     else if (drawMode == DrawMode::Tiled || offset != Vector2())
         AddTiled(list, shown, Place(), area, drawMode == DrawMode::Tiled ? shown->Size() : area.Size(), offset, area,
                  tint);

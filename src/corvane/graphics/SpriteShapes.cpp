@@ -31,8 +31,8 @@ struct Cuts {
     }
 };
 
-void AddSliced(DrawList& list, const Sprite* sprite, const Matrix& place, Rect area, Rect visible, Color32 color) {
-    if (!sprite) return AddPart(list, sprite, place, area, {}, visible, color);
+void AddSliced(DrawList& list, const Sprite* sprite, const Matrix& place, Rect area, Color32 color) {
+    if (!sprite) return list.AddRect(place, area, color);
     Vector4 borders = sprite->borders;
     Rect pixels = sprite->pixels;
     float unit = 1 / sprite->pixelsPerUnit;
@@ -43,7 +43,8 @@ void AddSliced(DrawList& list, const Sprite* sprite, const Matrix& place, Rect a
             auto cell = [&](auto side) {
                 return Rect::Between({(x.*side)[column], (y.*side)[row]}, {(x.*side)[column + 1], (y.*side)[row + 1]});
             };
-            AddPart(list, sprite, place, cell(&Cuts::area), cell(&Cuts::part), visible, color);
+            Rect target = cell(&Cuts::area);
+            if (target.width > 0 && target.height > 0) list.AddSprite(*sprite, cell(&Cuts::part), place, target, color);
         }
 }
 

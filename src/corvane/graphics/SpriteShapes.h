@@ -15,10 +15,11 @@ ENUM_NAMES(DrawMode, Simple, Sliced, Tiled)
 
 // A sprite in a rectangle of the space of `place`. Without a sprite the shapes have a plain colour.
 
-/// Only what lies inside `visible` is drawn.
-void AddSliced(DrawList& list, const Sprite* sprite, const Matrix& place, Rect area, Rect visible, Color32 color);
+/// Without stretching its borders, unless there is no room for them.
+void AddSliced(DrawList& list, const Sprite* sprite, const Matrix& place, Rect area, Color32 color);
 
-/// Repeats it with tiles of a size; `offset` counts in tiles and moves the picture to the left and down.
+/// Repeats it with tiles of a size; `offset` counts in tiles and moves the picture to the left and down. Only what lies
+/// inside `visible` is drawn.
 void AddTiled(DrawList& list, const Sprite* sprite, const Matrix& place, Rect area, Vector2 tile, Vector2 offset,
               Rect visible, Color32 color);
 

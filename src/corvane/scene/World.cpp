@@ -5,6 +5,8 @@
 #include "corvane/assets/Assets.h"
 #include "corvane/core/Container.h"
 #include "corvane/core/Waits.h"
+#include "corvane/input/Input.h"
+#include "corvane/input/PointerEvents.h"
 #include "corvane/scene/Twins.h"
 #include "corvane/system/Preferences.h"
 
@@ -63,8 +65,11 @@ World::~World() {
     Tweens::KillAll();
     FrameWait::CancelAll(); // what the last callbacks began
     RoutineList::Step();
+    WorkerThreads::Finish();
     MainThread::RunPosted();
     Preferences::Close();
+    PointerEvents::Reset();
+    Input::Reset();
     world = nullptr;
 }
 
@@ -282,8 +287,10 @@ void World::TickServices() {
 
 void World::Frame(float seconds) {
     clock.Advance(seconds);
+    Input::Step();
     StepFixed();
     StartNew();
+    PointerEvents::Step(); // only now, so that nobody hears of a press before its start
     TickServices();
     updates.Walk([](Component& component) { Guarded("Update", [&] { component.Update(); }); });
 

@@ -34,7 +34,7 @@ void Picture::Draw(DrawList& list) const {
     if (fillMethod == FillMethod::Radial && fillAmount < 1)
         AddRadial(list, shown, place, area, fillAmount, !fillReversed, tint);
     else if (drawMode == DrawMode::Sliced)
-        AddSliced(list, shown, place, area, Filled(area), tint);
+        AddSliced(list, shown, place, Filled(area), tint); // so that a bar's end stays round
     else
         AddTiled(list, shown, place, area, drawMode == DrawMode::Tiled && shown ? shown->Size() : area.Size(), {},
                  Filled(area), tint);
