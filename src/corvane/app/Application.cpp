@@ -162,6 +162,16 @@ std::filesystem::path PrepareDataFolder(const Options& options, const std::strin
     return folder;
 }
 
+std::unique_ptr<Window> OpenWindow(const Application& application, const Options& options) {
+    try {
+        return std::make_unique<Window>(
+            WindowOptions{application.name, options.width, options.height, options.headless});
+    } catch (const std::exception&) {
+        if (Window::HasDisplay()) throw;
+        throw Error("there is no display; start it with ./play --headless --data DIR --script FILE");
+    }
+}
+
 } // namespace
 
 int Run(const Application& application, std::span<const char* const> arguments) {
@@ -173,16 +183,14 @@ int Run(const Application& application, std::span<const char* const> arguments) 
         }
         std::vector<ScriptStep> steps;
         if (!options.script.empty()) steps = ReadScript(options.script);
-        if (!options.headless && !Window::HasDisplay())
-            throw Error("there is no display; start it with ./play --headless --data DIR --script FILE");
         options.data = PrepareDataFolder(options, application.name);
 
         LogPrinter log;
         for (const auto& folder : application.content) Content::AddFolder(folder);
-        Window window({application.name, options.width, options.height, options.headless});
-        Splash::Show(window);
+        std::unique_ptr<Window> window = OpenWindow(application, options);
+        Splash::Show(*window);
         {
-            Running running(application, options, std::move(steps), window, log);
+            Running running(application, options, std::move(steps), *window, log);
             while (!running.HasEnded()) running.Frame();
         }
         Splash::Hide();

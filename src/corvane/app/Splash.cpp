@@ -45,7 +45,7 @@ Image Compose(int width, int height) {
     std::string page = atlas.at("pages").at(logo.at("page").get<std::size_t>());
     Part front(logo), back(atlas.at("sprites").at("splash_back"));
 
-    SoftwarePainter painter;
+    SoftwarePainter painter(1); // starting threads takes longer than one picture
     auto texture = painter.CreateTexture(LoadImage(Content::Find("art/" + page)));
     Vector2 size{float(width), float(height)};
     painter.Begin(width, height, {});
