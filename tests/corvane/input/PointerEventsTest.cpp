@@ -18,17 +18,17 @@ namespace {
 
 std::vector<std::string> trace;
 
-struct Panel : Graphic {
-    FIELDS(Panel)
+struct Cover : Graphic {
+    FIELDS(Cover)
     void Draw(DrawList&) const override {}
 };
 
-struct Listener : Component {
-    FIELDS(Listener)
+struct PointerListener : Component {
+    FIELDS(PointerListener)
     std::function<void()> onDown;
     void Say(const char* what) { trace.push_back(Owner().name + " " + what); }
 };
-struct Presses : Listener, IPointerDown, IPointerUp {
+struct Presses : PointerListener, IPointerDown, IPointerUp {
     FIELDS(Presses)
     void OnPointerDown(const PointerEvent&) override {
         Say("down");
@@ -36,11 +36,11 @@ struct Presses : Listener, IPointerDown, IPointerUp {
     }
     void OnPointerUp(const PointerEvent&) override { Say("up"); }
 };
-struct Clicks : Listener, IPointerClick {
+struct Clicks : PointerListener, IPointerClick {
     FIELDS(Clicks)
     void OnPointerClick(const PointerEvent&) override { Say("click"); }
 };
-struct Drags : Listener, IBeginDrag, IDrag, IEndDrag {
+struct Drags : PointerListener, IBeginDrag, IDrag, IEndDrag {
     FIELDS(Drags)
     void OnBeginDrag(const PointerEvent&) override { Say("begins"); }
     void OnDrag(const PointerEvent& event) override {
@@ -55,7 +55,7 @@ struct Drags : Listener, IBeginDrag, IDrag, IEndDrag {
 class PointerEventsTest : public ContentTest {
 protected:
     PointerEventsTest() {
-        Register<Panel, Presses, Clicks, Drags>();
+        Register<Cover, Presses, Clicks, Drags>();
         trace.clear();
         WriteContent("scenes/Main.json", R"([
             {"name": "camera", "tag": "MainCamera",
@@ -69,10 +69,10 @@ protected:
 
             {"name": "canvas", "rect": {}, "components": [{"type": "Canvas"}, {"type": "Clicks"}], "children": [
                 {"name": "button", "rect": {"anchorMin": [0, 1], "anchorMax": [0, 1], "anchoredPosition": [100, -100]},
-                 "components": [{"type": "Panel"}, {"type": "Clicks"}, {"type": "Presses"}], "children": [
-                    {"name": "label", "rect": {}, "components": [{"type": "Panel"}]}]},
+                 "components": [{"type": "Cover"}, {"type": "Clicks"}, {"type": "Presses"}], "children": [
+                    {"name": "label", "rect": {}, "components": [{"type": "Cover"}]}]},
                 {"name": "popup", "active": false, "rect": {"sizeDelta": [500, 400]},
-                 "components": [{"type": "Panel"}, {"type": "CanvasGroup"}]}]}])");
+                 "components": [{"type": "Cover"}, {"type": "CanvasGroup"}]}]}])");
         auto task = SceneLoader::Load("Main");
         Run(0.05f);
     }
@@ -144,7 +144,7 @@ TEST_F(PointerEventsTest, ADragIsNoClick) {
     EXPECT_THAT(Press(plate), ElementsAre("dish down"));
     EXPECT_THAT(Move(plate + Vector2{5, 5}), IsEmpty()); // a finger trembles
     EXPECT_THAT(Move(nothing), ElementsAre("plate begins", "plate drags"));
-    EXPECT_EQ(Find("plate").GetTransform().Position().x, -3.4f);
+    EXPECT_FLOAT_EQ(Find("plate").GetTransform().Position().x, -3.4f);
     EXPECT_THAT(Move(nothing), IsEmpty());
     EXPECT_THAT(Move(customer), ElementsAre("plate drags"));
     EXPECT_THAT(Lift(button), ElementsAre("plate drags", "dish up", "plate ends"));
@@ -170,6 +170,16 @@ TEST_F(PointerEventsTest, WhatHappensToAReceiverMeanwhile) {
 
     Find("customer").Get<Presses>()->onDown = [&] { Find("customer").SetActive(false); };
     EXPECT_THAT(Tap(customer), ElementsAre("customer down"));
+}
+
+TEST_F(PointerEventsTest, ADragOutlivesItsCamera) {
+    Press(plate);
+    Move(customer);
+    world.Destroy(&Find("camera"));
+    world.Frame(0.1f);
+    EXPECT_THAT(Move(nothing), ElementsAre("plate drags"));
+    EXPECT_THAT(TakeErrors(), testing::SizeIs(1)); // the plate has asked the camera
+    EXPECT_THAT(Lift(nothing), ElementsAre("dish up", "plate ends"));
 }
 
 TEST_F(PointerEventsTest, AClosedGroupCoversButIsSilent) {
