@@ -3,22 +3,27 @@
 #include "corvane/assets/Asset.h"
 #include "corvane/core/Register.h"
 #include "corvane/graphics/Camera.h"
+#include "corvane/graphics/LineRenderer.h"
+#include "corvane/graphics/Mesh.h"
+#include "corvane/graphics/RenderTexture.h"
 #include "corvane/graphics/Renderer.h"
 #include "corvane/graphics/Sprite.h"
+#include "corvane/graphics/SpriteRenderer.h"
 #include "corvane/physics/BoxCollider.h"
 #include "corvane/physics/Collider2D.h"
 #include "corvane/scene/RectTransform.h"
 #include "corvane/ui/Canvas.h"
 #include "corvane/ui/CanvasGroup.h"
-#include "corvane/ui/Graphic.h"
+#include "corvane/ui/Picture.h"
 
 namespace Corvane {
 
 void RegisterEngineTypes() {
     Register<Component, Transform, RectTransform, Asset>();
     Register<BoxCollider, BoxCollider2D, CircleCollider2D>();
-    Register<Sprite, MaterialValues, Material, Renderer, Camera>();
-    Register<Canvas, CanvasGroup, Graphic>();
+    Register<Camera, Sprite, MaterialValues, Material, Renderer, SpriteRenderer>();
+    Register<Mesh, MeshFilter, MeshRenderer, SkinnedMeshRenderer, LineRenderer, RenderTexture>();
+    Register<Canvas, CanvasGroup, Graphic, Picture>();
 }
 
 } // namespace Corvane

@@ -7,6 +7,7 @@
 #include "corvane/app/Vibrator.h"
 #include "corvane/assets/Content.h"
 #include "corvane/core/Container.h"
+#include "corvane/graphics/Atlas.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/Drawing.h"
 #include "corvane/input/Input.h"
@@ -128,7 +129,10 @@ void Running::Frame() {
 void Running::Handle(const DeviceEvent& event) {
     Input::Feed(event);
     switch (event.kind) {
-    case DeviceEvent::Kind::Resized: MeasureScreen(); break;
+    case DeviceEvent::Kind::Resized:
+        MeasureScreen();
+        Splash::Fit();
+        break;
     case DeviceEvent::Kind::FocusGained: world.SetFocused(true); break;
     case DeviceEvent::Kind::FocusLost: world.SetFocused(false); break;
     case DeviceEvent::Kind::Paused: world.SetPaused(isPaused = true); break;
@@ -188,7 +192,9 @@ int Run(const Application& application, std::span<const char* const> arguments) 
         LogPrinter log;
         for (const auto& folder : application.content) Content::AddFolder(folder);
         std::unique_ptr<Window> window = OpenWindow(application, options);
+        Atlas atlas;
         Splash::Show(*window);
+        if (!options.headless) atlas.ReadAhead();
         {
             Running running(application, options, std::move(steps), *window, log);
             while (!running.HasEnded()) running.Frame();
