@@ -1,6 +1,7 @@
 #include "Allocations.h"
 #include "corvane/assets/Assets.h"
 #include "corvane/assets/Content.h"
+#include "corvane/core/MainThread.h"
 #include "corvane/graphics/Atlas.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/Drawing.h"
@@ -34,6 +35,7 @@ struct NoPainter final : Painter {
 struct FullScene {
     FullScene() {
         Content::AddFolder(ORVEL_CONTENT);
+        atlas.emplace();
         world.Create("camera").Add<Camera>().orthographicSize = 6.8f;
         Add("wall", {0, 2.5f});
         const char* names[] = {"burger", "pizza", "donut", "plate", "head_fox"};
@@ -45,10 +47,10 @@ struct FullScene {
             "components": [{"type": "Picture", "sprite": "panel", "drawMode": "Sliced"}]})";
         std::string elements = element;
         for (int i = 1; i < 40; ++i) elements += "," + element;
-        auto folder = std::filesystem::temp_directory_path() / "figures";
+        std::filesystem::path folder = ORVEL_CONTENT "/../figures";
         std::filesystem::create_directories(folder);
         WriteFileAtomically(folder / "canvas.json",
-                            R"({"rect": {}, "components": [{"type": "Canvas"}], "children": [)" + elements + "]}");
+                            R"({"name": "canvas", "rect": {}, "components": [{"type": "Canvas"}], "children": [)" + elements + "]}");
         Content::AddFolder(folder);
         world.Copy(Assets::Get<SceneObject>("canvas"));
     }
@@ -65,7 +67,7 @@ struct FullScene {
     }
 
     World world;
-    Atlas atlas;
+    std::optional<Atlas> atlas;
     std::vector<Transform*> moving;
     float angle = 0;
 };
@@ -87,13 +89,31 @@ BENCHMARK(CollectFullScene)->Unit(benchmark::kMicrosecond);
 void DrawFullScene(benchmark::State& state) {
     SoftwarePainter painter;
     FullScene scene;
-    for (auto _ : state) {
+    auto draw = [&] {
         scene.Move();
         DrawFrame(painter);
         benchmark::DoNotOptimize(painter.Pixels().data());
-    }
+    };
+    draw(); // reads the pages
+    for (auto _ : state) draw();
 }
 BENCHMARK(DrawFullScene)->UseRealTime()->Unit(benchmark::kMillisecond);
+
+/// What the start of the program waits for, while the other pages are read on other threads.
+void FirstPage(benchmark::State& state) {
+    Content::AddFolder(ORVEL_CONTENT);
+    SoftwarePainter painter;
+    for (auto _ : state) {
+        World world;
+        Atlas atlas;
+        atlas.ReadAhead();
+        benchmark::DoNotOptimize(&Assets::Get<Sprite>("logo").source->GetTexture(painter));
+        state.PauseTiming();
+        WorkerThreads::Finish();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(FirstPage)->UseRealTime()->Unit(benchmark::kMillisecond);
 
 } // namespace
 } // namespace Corvane

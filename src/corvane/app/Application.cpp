@@ -7,6 +7,7 @@
 #include "corvane/app/Vibrator.h"
 #include "corvane/assets/Content.h"
 #include "corvane/core/Container.h"
+#include "corvane/graphics/Atlas.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/Drawing.h"
 #include "corvane/input/Input.h"
@@ -128,7 +129,10 @@ void Running::Frame() {
 void Running::Handle(const DeviceEvent& event) {
     Input::Feed(event);
     switch (event.kind) {
-    case DeviceEvent::Kind::Resized: MeasureScreen(); break;
+    case DeviceEvent::Kind::Resized:
+        MeasureScreen();
+        Splash::Fit();
+        break;
     case DeviceEvent::Kind::FocusGained: world.SetFocused(true); break;
     case DeviceEvent::Kind::FocusLost: world.SetFocused(false); break;
     case DeviceEvent::Kind::Paused: world.SetPaused(isPaused = true); break;
@@ -162,6 +166,16 @@ std::filesystem::path PrepareDataFolder(const Options& options, const std::strin
     return folder;
 }
 
+std::unique_ptr<Window> OpenWindow(const Application& application, const Options& options) {
+    try {
+        return std::make_unique<Window>(
+            WindowOptions{application.name, options.width, options.height, options.headless});
+    } catch (const std::exception&) {
+        if (Window::HasDisplay()) throw;
+        throw Error("there is no display; start it with ./play --headless --data DIR --script FILE");
+    }
+}
+
 } // namespace
 
 int Run(const Application& application, std::span<const char* const> arguments) {
@@ -173,16 +187,16 @@ int Run(const Application& application, std::span<const char* const> arguments) 
         }
         std::vector<ScriptStep> steps;
         if (!options.script.empty()) steps = ReadScript(options.script);
-        if (!options.headless && !Window::HasDisplay())
-            throw Error("there is no display; start it with ./play --headless --data DIR --script FILE");
         options.data = PrepareDataFolder(options, application.name);
 
         LogPrinter log;
         for (const auto& folder : application.content) Content::AddFolder(folder);
-        Window window({application.name, options.width, options.height, options.headless});
-        Splash::Show(window);
+        std::unique_ptr<Window> window = OpenWindow(application, options);
+        Atlas atlas;
+        Splash::Show(*window);
+        if (!options.headless) atlas.ReadAhead();
         {
-            Running running(application, options, std::move(steps), window, log);
+            Running running(application, options, std::move(steps), *window, log);
             while (!running.HasEnded()) running.Frame();
         }
         Splash::Hide();

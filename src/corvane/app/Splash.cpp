@@ -1,64 +1,36 @@
 #include "corvane/app/Splash.h"
 
-#include "corvane/assets/Content.h"
-#include "corvane/core/JsonText.h"
-#include "corvane/platform/Files.h"
-#include "corvane/platform/SoftwarePainter.h"
+#include "corvane/assets/Assets.h"
+#include "corvane/graphics/DrawList.h"
+#include "corvane/graphics/Sprite.h"
 #include "corvane/platform/Window.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace Corvane::Splash {
 
-namespace {
+static Window* covered = nullptr;
 
-Window* covered = nullptr;
-
-/// A sprite of the splash page. It comes straight from the file, since nothing else runs yet.
-struct Part {
-    Vector2 corner, size; // in pixels of the page
-    float pixelsPerUnit;
-
-    explicit Part(const Json& sprite)
-        : corner(sprite.at("rect").at(0), sprite.at("rect").at(1)),
-          size(sprite.at("rect").at(2), sprite.at("rect").at(3)),
-          pixelsPerUnit(sprite.at("pixelsPerUnit")) {}
-
-    Vector2 Units() const { return size / pixelsPerUnit; }
-
-    void Draw(Painter& painter, const Texture& page, Vector2 middle, float scale) const {
-        Vector2 half = Units() * (scale / 2), whole(float(page.Width()), float(page.Height()));
-        Vertex corners[4];
-        for (int i = 0; i < 4; ++i) {
-            Vector2 place(float(i % 2), float(i / 2)), onPage = corner + place * size;
-            corners[i] = {middle + (place * 2 - Vector2(1, 1)) * half, {onPage.x / whole.x, onPage.y / whole.y}, {}};
-        }
-        const int indices[] = {0, 1, 2, 2, 1, 3};
-        painter.Draw(corners, indices, &page);
-    }
-};
-
-Image Compose(int width, int height) {
-    Json atlas = ParseJson(ReadFile(Content::Find("art/atlas.json")));
-    const Json& logo = atlas.at("sprites").at("logo");
-    std::string page = atlas.at("pages").at(logo.at("page").get<std::size_t>());
-    Part front(logo), back(atlas.at("sprites").at("splash_back"));
-
-    SoftwarePainter painter;
-    auto texture = painter.CreateTexture(LoadImage(Content::Find("art/" + page)));
-    Vector2 size{float(width), float(height)};
-    painter.Begin(width, height, {});
-    back.Draw(painter, *texture, size / 2, std::max(size.x / back.Units().x, size.y / back.Units().y));
-    front.Draw(painter, *texture, size / 2, std::min(size.x / 1280, size.y / 720));
-    return painter.Picture();
+static void DrawInMiddle(DrawList& list, const Sprite& sprite, Vector2 screen, float scale) {
+    Matrix place{{scale, 0, 0}, {0, scale, 0}, {0, 0, 1}, screen / 2};
+    list.AddSprite(sprite, place, sprite.GetRect(), Color::White);
 }
 
-} // namespace
-
 void Show(Window& window) {
-    window.ShowSplash(Compose(window.Width(), window.Height()));
+    const Sprite &back = Assets::Get<Sprite>("splash_back"), &logo = Assets::Get<Sprite>("logo");
+    Vector2 screen{float(window.Width()), float(window.Height())}, reference{1280, 720};
+    DrawList list(window.GetPainter());
+    list.Begin(window.Width(), window.Height(), Color::White);
+    list.SetView({{1, 0, 0}, {0, -1, 0}, {0, 0, 1}, {0, screen.y, 0}}, {0, 0, window.Width(), window.Height()});
+    DrawInMiddle(list, back, screen, std::max(screen.x / back.Size().x, screen.y / back.Size().y));
+    DrawInMiddle(list, logo, screen, std::min(screen.x / reference.x, screen.y / reference.y));
+    list.Flush();
+    window.ShowSplash(window.GetPainter().Picture());
     covered = &window;
+}
+
+void Fit() {
+    if (covered) Show(*covered);
 }
 
 void Hide() {

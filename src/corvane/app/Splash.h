@@ -10,6 +10,9 @@ namespace Splash {
 /// Shows the game's logo at once.
 void Show(Window& window);
 
+/// Draws it anew for the window's present size, if it is still there.
+void Fit();
+
 /// Uncovers the window. Whoever shows the first view that waits for a touch calls this.
 void Hide();
 

@@ -6,17 +6,9 @@
 
 namespace Corvane {
 
-/// A part of a sprite in a rectangle, as far as it is visible.
-static void AddPart(DrawList& list, const Sprite* sprite, const Matrix& place, Rect area, Rect part, Rect visible,
-                    Color32 color) {
-    Vector2 min{std::max(area.x, visible.x), std::max(area.y, visible.y)};
-    Vector2 max{std::min(area.XMax(), visible.XMax()), std::min(area.YMax(), visible.YMax())};
-    if (min.x >= max.x || min.y >= max.y) return;
-    Rect shown = Rect::Between(min, max);
-    if (!sprite) return list.AddRect(place, shown, color);
-    Vector2 scale{part.width / area.width, part.height / area.height};
-    Rect shownPart = Rect::Between(part.Min() + (min - area.Min()) * scale, part.Min() + (max - area.Min()) * scale);
-    list.AddSprite(*sprite, shownPart, place, shown, color);
+static Rect Intersection(Rect a, Rect b) {
+    return Rect::Between({std::max(a.x, b.x), std::max(a.y, b.y)},
+                         {std::min(a.XMax(), b.XMax()), std::min(a.YMax(), b.YMax())});
 }
 
 /// Where the two borders lie along one side: in the area and in the sprite, from 0 to 1.
@@ -52,11 +44,17 @@ void AddTiled(DrawList& list, const Sprite* sprite, const Matrix& place, Rect ar
               Rect visible, Color32 color) {
     if (!(tile.x > 0 && tile.y > 0)) return;
     Vector2 start = area.Min() - Vector2(offset.x - std::floor(offset.x), offset.y - std::floor(offset.y)) * tile;
-    Rect shown = Rect::Between({std::max(area.x, visible.x), std::max(area.y, visible.y)},
-                               {std::min(area.XMax(), visible.XMax()), std::min(area.YMax(), visible.YMax())});
+    Rect window = Intersection(area, visible);
     for (float y = start.y; y < area.YMax(); y += tile.y)
-        for (float x = start.x; x < area.XMax(); x += tile.x)
-            AddPart(list, sprite, place, {x, y, tile.x, tile.y}, {0, 0, 1, 1}, shown, color);
+        for (float x = start.x; x < area.XMax(); x += tile.x) {
+            Rect shown = Intersection({x, y, tile.x, tile.y}, window);
+            if (shown.width <= 0 || shown.height <= 0) continue;
+            Rect part{(shown.x - x) / tile.x, (shown.y - y) / tile.y, shown.width / tile.x, shown.height / tile.y};
+            if (sprite)
+                list.AddSprite(*sprite, part, place, shown, color);
+            else
+                list.AddRect(place, shown, color);
+        }
 }
 
 void AddRadial(DrawList& list, const Sprite* sprite, const Matrix& place, Rect area, float amount, bool clockwise,

@@ -18,9 +18,9 @@ using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 } // namespace
 
 Image LoadImage(const std::filesystem::path& file) {
-    Surface read(IMG_Load(file.c_str()), SDL_FreeSurface);
-    if (!read) Fail("Can't read", file);
-    Surface surface(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
+    Surface surface(IMG_Load(file.c_str()), SDL_FreeSurface);
+    if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32)
+        surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
     if (!surface) Fail("Can't read", file);
     Image image(surface->w, surface->h);
     std::size_t rowBytes = std::size_t(image.width) * sizeof(Color32);

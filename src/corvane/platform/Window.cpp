@@ -8,6 +8,7 @@
 #include <chrono>
 #include <cstdlib>
 #include <cstring>
+#include <filesystem>
 #include <stdexcept>
 #include <thread>
 #include <utility>
@@ -44,6 +45,12 @@ bool IsAccelerated(SDL_Renderer* renderer) {
     if (!std::strstr(info.name, "opengl") || !getString) return true;
     auto name = reinterpret_cast<const char*>(getString(rendererName));
     return name && !std::strstr(name, "llvmpipe") && !std::strstr(name, "softpipe") && !std::strstr(name, "Software");
+}
+
+/// Without a card, asking for a renderer only costs a quarter of a second.
+bool HasGraphicsCard() {
+    auto exists = [](const char* device) { return std::filesystem::exists(device); };
+    return SDL_GetHint(SDL_HINT_RENDER_DRIVER) || exists("/dev/dri") || exists("/dev/nvidiactl") || exists("/dev/dxg");
 }
 
 /// Numbers fingers from 0, each with the lowest number free when it touches.
@@ -120,7 +127,8 @@ Window::Device::~Device() {
 }
 
 void Window::Device::OpenRenderer() {
-    renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
+    if (HasGraphicsCard())
+        renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
     try {
         if (renderer && IsAccelerated(renderer)) painter = std::make_unique<SdlPainter>(renderer);
     } catch (const std::runtime_error&) {
@@ -129,6 +137,7 @@ void Window::Device::OpenRenderer() {
     if (!painter) {
         if (renderer) SDL_DestroyRenderer(renderer);
         renderer = nullptr;
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"); // else SDL makes a renderer again, to copy our pictures
         painter = std::make_unique<SoftwarePainter>();
         return;
     }
