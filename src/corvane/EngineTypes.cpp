@@ -1,11 +1,22 @@
 #include "corvane/EngineTypes.h"
 
-#include "corvane/assets/Asset.h"
+#include "corvane/assets/Assets.h"
 #include "corvane/core/Register.h"
 #include "corvane/scene/RectTransform.h"
+#include "corvane/text/TextGraphic.h"
+#include "corvane/text/TextRenderer.h"
+#include "corvane/text/Translation.h"
+#include "corvane/ui/Button.h"
+#include "corvane/ui/LayoutGroup.h"
+#include "corvane/ui/Slider.h"
 
 namespace Corvane {
 
-void RegisterEngineTypes() { Register<Component, Transform, RectTransform, Asset>(); }
+void RegisterEngineTypes() {
+    Register<Component, Transform, RectTransform, Asset>();
+    Register<TextStyle, TextGraphic, TextRenderer, Translation, Font>();
+    Register<Padding, LayoutGroup, WiredCall, Button, Slider>();
+    Assets::SetLoader<Font>(Font::Load);
+}
 
 } // namespace Corvane

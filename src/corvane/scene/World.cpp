@@ -6,6 +6,7 @@
 #include "corvane/core/Waits.h"
 #include "corvane/scene/Twins.h"
 #include "corvane/system/Preferences.h"
+#include "corvane/ui/LayoutGroup.h"
 
 #include <algorithm>
 
@@ -286,6 +287,7 @@ void World::Frame(float seconds) {
     FrameWait::Step();
 
     lateUpdates.Walk([](Component& component) { Guarded("LateUpdate", [&] { component.LateUpdate(); }); });
+    LayoutGroup::ArrangeAll();
 
     RoutineList::StepAtFrameEnd();
     DestroyDoomed();
