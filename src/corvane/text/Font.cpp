@@ -12,7 +12,7 @@ static constexpr int TextureSize = 1024;
 
 Font& Font::Main() {
     static Ref<Font> main;
-    if (!main) main = Assets::Get<Font>("Fredoka");
+    if (!main) main = &Assets::Get<Font>("Fredoka");
     return *main;
 }
 
