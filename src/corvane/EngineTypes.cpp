@@ -2,11 +2,17 @@
 
 #include "corvane/assets/Assets.h"
 #include "corvane/core/Register.h"
+#include "corvane/graphics/Camera.h"
+#include "corvane/graphics/Renderer.h"
+#include "corvane/graphics/Sprite.h"
 #include "corvane/scene/RectTransform.h"
 #include "corvane/text/TextGraphic.h"
 #include "corvane/text/TextRenderer.h"
 #include "corvane/text/Translation.h"
 #include "corvane/ui/Button.h"
+#include "corvane/ui/Canvas.h"
+#include "corvane/ui/CanvasGroup.h"
+#include "corvane/ui/Graphic.h"
 #include "corvane/ui/LayoutGroup.h"
 #include "corvane/ui/Slider.h"
 
@@ -14,6 +20,8 @@ namespace Corvane {
 
 void RegisterEngineTypes() {
     Register<Component, Transform, RectTransform, Asset>();
+    Register<Sprite, MaterialValues, Material, Renderer, Camera>();
+    Register<Canvas, CanvasGroup, Graphic>();
     Register<TextStyle, TextGraphic, TextRenderer, Translation, Font>();
     Register<Padding, LayoutGroup, WiredCall, Button, Slider>();
     Assets::SetLoader<Font>(Font::Load);

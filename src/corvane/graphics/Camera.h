@@ -1,13 +1,16 @@
 #pragma once
+#include "corvane/core/EnumNames.h"
 #include "corvane/math/Color.h"
 #include "corvane/math/Matrix.h"
 #include "corvane/math/Rect.h"
-#include "corvane/platform/Painter.h"
 #include "corvane/scene/Component.h"
 
 namespace Corvane {
 
+class DrawList;
+
 enum class ClearMode { Color, Nothing };
+ENUM_NAMES(ClearMode, Color, Nothing)
 
 struct Ray {
     Vector3 origin, direction;
@@ -28,9 +31,9 @@ public:
     /// The active camera with the tag "MainCamera", or null.
     static Camera* Main();
     /// The one that is drawing right now, or null.
-    static Camera* Current();
-    /// All active ones in the order in which they draw.
-    static std::vector<Camera*> All();
+    static Camera* Current() { return current; }
+    /// All active ones in the order in which they draw. The list holds until one is switched on or off.
+    static const std::vector<Camera*>& All();
 
     /// Its part of the screen in pixels, from the lower left.
     Rect PixelRect() const;
@@ -39,6 +42,8 @@ public:
     /// What it shows of the world.
     Bounds View() const;
 
+    /// From the world to pixels of the screen, with the distance in front of the camera as z.
+    Matrix WorldToScreen() const;
     Vector3 ScreenToWorldPoint(Vector3 screen) const; // screen.z: how far in front of the camera
     Vector3 WorldToScreenPoint(Vector3 world) const;
     Vector3 ViewportToWorldPoint(Vector3 viewport) const;
@@ -48,6 +53,10 @@ public:
 protected:
     void OnEnable() override;
     void OnDisable() override;
+
+private:
+    friend void DrawCamera(DrawList& list, Camera& camera);
+    static inline Camera* current = nullptr;
 };
 
 /// The size of the picture that the program draws, in pixels.

@@ -1,25 +1,42 @@
 #pragma once
 #include "corvane/graphics/DrawList.h"
+#include "corvane/graphics/Material.h"
 #include "corvane/math/Rect.h"
-#include "corvane/scene/Component.h"
+#include "corvane/scene/NearestAbove.h"
 
 namespace Corvane {
 
+class Canvas;
+
 /// What draws something in the world: a sprite, a mesh, a text, particles, a skeleton. It takes part while it is
-/// enabled.
+/// enabled. Below a canvas that lies on the screen it draws with that canvas, like an interface element.
 class Renderer : public Component {
-    FIELDS(Renderer, sortingOrder, color)
+    FIELDS(Renderer, sortingOrder, color, sharedMaterial, material)
 public:
     int sortingOrder = 0; // larger ones are drawn later, above the others
     Color color;          // tints everything it draws
+    Ref<Material> sharedMaterial;
+    MaterialValues material; // its own, on top of the shared one
 
     /// The box around it in the world; nothing outside a camera's view is drawn.
     virtual Bounds WorldBounds() const = 0;
     virtual void Draw(DrawList& list) const = 0;
 
+    /// Its own colour, tinted by its materials.
+    Color FinalColor() const;
+    /// The canvas that it is on; null for most.
+    Canvas* GetCanvas() const;
+
 protected:
+    // Whoever overrides these calls them, too.
     void OnEnable() override;
     void OnDisable() override;
+
+private:
+    NearestAbove<Canvas> canvas;
 };
+
+/// The box around a rectangle in the space of `place`.
+Bounds BoundsOf(Rect rect, const Matrix& place);
 
 } // namespace Corvane

@@ -5,19 +5,26 @@
 
 namespace Corvane {
 
+/// Pixels that become a texture when something of them is drawn for the first time.
+class TextureSource {
+public:
+    virtual ~TextureSource() = default;
+    virtual const Texture& GetTexture(Painter& painter) = 0;
+};
+
 /// A picture for the world or an interface: a part of a texture. Its name is what the game knows a thing by.
 /// `Ref<Sprite>` fields name it in data; all come from the atlas that the build packs.
 class Sprite final : public Asset {
     FIELDS(Sprite)
 public:
-    const Texture* texture = nullptr;
+    TextureSource* source = nullptr;
     PixelRect pixels;          // in the texture
     Vector2 pivot{0.5f, 0.5f}; // the point that a position means, from 0, 0 (lower left) to 1, 1
     float pixelsPerUnit = 100;
     Vector4 borders; // left, bottom, right, top in pixels: what a stretched panel leaves unstretched
 
     /// Its size in units, and its rectangle around the pivot.
-    Vector2 Size() const;
+    Vector2 Size() const { return Vector2(float(pixels.width), float(pixels.height)) / pixelsPerUnit; }
     Rect GetRect() const;
 };
 

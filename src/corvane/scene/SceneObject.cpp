@@ -15,6 +15,7 @@ Component& SceneObject::AddAsleep(const TypeInfo& type) {
     made->owner = this;
     made->name = name;
     components.push_back(made);
+    ++Transform::treeVersion;
     return *made;
 }
 

@@ -55,6 +55,21 @@ void Transform::SetSiblingIndex(std::size_t index) {
     auto& siblings = Siblings();
     std::erase(siblings, this);
     siblings.insert(siblings.begin() + long(std::min(index, siblings.size())), this);
+    ++treeVersion;
+}
+
+void Transform::CountTree(std::uint32_t& next) const {
+    treeOrder = next++;
+    for (const Transform* child : children) child->CountTree(next);
+}
+std::uint32_t Transform::TreeOrder() const {
+    static std::uint32_t countedVersion = 0;
+    if (std::exchange(countedVersion, treeVersion) == treeVersion) return treeOrder;
+    std::uint32_t next = 0;
+    for (const auto& scene : world->Scenes())
+        if (scene->isLoaded)
+            for (const Transform* root : scene->roots) root->CountTree(next);
+    return treeOrder;
 }
 
 bool Transform::IsChildOf(const Transform& ancestor) const {
@@ -80,6 +95,7 @@ void Transform::SetParent(Transform* newParent, bool keepWorldPlace) {
     parent = newParent;
     if (newParent) object.MoveToScene(*newParent->Owner().scene);
     Siblings().push_back(this);
+    ++treeVersion;
     if (keepWorldPlace) {
         SetPosition(position);
         SetRotation(rotation);

@@ -43,6 +43,12 @@ public:
     void SetSiblingIndex(std::size_t index);
     bool IsChildOf(const Transform& ancestor) const; // true for itself
 
+    /// Its place among all that is loaded, parents before their children. It is counted anew when the tree has changed.
+    std::uint32_t TreeOrder() const;
+    /// Grows when anything in any tree gets another place, so that others know when to look again at what is above
+    /// them.
+    static std::uint32_t TreeVersion() { return treeVersion; }
+
     /// Grows with every change of the place in the world, so that others know when to compute anew.
     std::uint32_t Version() const { return version; }
 
@@ -58,6 +64,10 @@ private:
     friend class SceneReader;
     friend class World;
     std::vector<Transform*>& Siblings() const;
+    void CountTree(std::uint32_t& next) const;
+
+    static inline std::uint32_t treeVersion = 0;
+    mutable std::uint32_t treeOrder = 0;
     Transform* parent = nullptr;
     std::vector<Transform*> children;
     mutable Matrix toWorld;

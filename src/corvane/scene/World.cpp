@@ -75,6 +75,7 @@ SceneObject& World::CreateAsleep(std::string name, Transform* parent, Scene& sce
     object.transform = static_cast<Transform*>(&object.AddAsleep(transformType));
     object.transform->parent = parent;
     (parent ? parent->children : scene.roots).push_back(object.transform);
+    ++Transform::treeVersion;
     return object;
 }
 
@@ -129,6 +130,7 @@ SceneObject& World::CopyAsleep(const SceneObject& source, Transform* parent, Sce
         std::erase(scene.roots, copy.transform);
         copy.transform->parent = parent;
         parent->children.push_back(copy.transform);
+        ++Transform::treeVersion;
     }
     copy.transform->OnParentChanged();
     return copy;
@@ -147,6 +149,7 @@ void World::KeepAcrossScenes(SceneObject& object) {
     if (object.transform->Parent()) object.transform->SetParent(nullptr);
     std::erase(object.scene->roots, object.transform);
     kept->roots.push_back(object.transform);
+    ++Transform::treeVersion;
     object.MoveToScene(*kept);
 }
 
@@ -191,6 +194,7 @@ void World::DestroyNow(Object& target) {
         component->StopRoutines();
         if (component->awake) Guarded("OnDestroy", [&] { component->OnDestroy(); });
     }
+    ++Transform::treeVersion;
     dead.insert(dead.end(), components.begin(), components.end());
     for (Object* object : dead) object->Kill();
     for (Object* object : dead) object->End();

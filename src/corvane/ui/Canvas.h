@@ -1,10 +1,10 @@
 #pragma once
-#include "corvane/graphics/DrawList.h"
+#include "corvane/core/EnumNames.h"
+#include "corvane/graphics/Camera.h"
+#include "corvane/scene/NearestAbove.h"
 #include "corvane/scene/RectTransform.h"
 
 namespace Corvane {
-
-class Camera;
 
 enum class CanvasSpace {
     Overlay, // on the screen, above everything in the world
@@ -15,9 +15,12 @@ enum class ScreenMatch {
     Expand, // the canvas is never smaller than the reference size
     Shrink, // and never larger
 };
+ENUM_NAMES(CanvasSpace, Overlay, Camera, World)
+ENUM_NAMES(ScreenMatch, Expand, Shrink)
 
 /// The root of interface elements. Its units are pixels of a screen of the reference size; on others it is scaled.
-/// A canvas below another one draws with it, unless it has a sorting order of its own.
+/// A canvas below another one draws with it, unless it has a sorting order of its own. World positions on an overlay
+/// canvas are screen positions in pixels.
 class Canvas final : public Component {
     FIELDS(Canvas, space, worldCamera, sortingOrder, overrideSorting, referenceSize, screenMatch)
 public:
@@ -30,13 +33,26 @@ public:
 
     /// Screen pixels for one unit of the canvas.
     float ScaleFactor() const;
+    /// The outermost canvas around this one, whose space, camera and size count; or itself.
+    Canvas& Root();
+    const Canvas& Root() const { return const_cast<Canvas*>(this)->Root(); }
+    /// The nearest one from here upwards that has its own sorting order.
+    Canvas& SortingRoot();
+    /// Whether it and all canvases around it are enabled.
+    bool IsShown() const;
+    /// Who shows it: null for an overlay, and for a world canvas, which all cameras show.
+    Corvane::Camera* ShownBy() const;
     /// The canvas that an element belongs to: the nearest one above it, or itself.
     static Canvas* Of(const Component& element);
 
 protected:
     void OnEnable() override;
-    void OnDisable() override;
     void LateUpdate() override; // follows the size of the screen
+
+private:
+    Canvas* Outer() const;
+    void Arrange();
+    NearestAbove<Canvas> outer;
 };
 
 } // namespace Corvane

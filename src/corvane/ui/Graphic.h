@@ -1,10 +1,15 @@
 #pragma once
 #include "corvane/graphics/DrawList.h"
+#include "corvane/scene/NearestAbove.h"
 #include "corvane/scene/RectTransform.h"
 
 namespace Corvane {
 
-/// What an interface element shows: a picture or a text. Elements draw in the order of the tree, parents first.
+class Canvas;
+class CanvasGroup;
+
+/// What an interface element shows: a picture or a text. Elements draw in the order of the tree, parents first. It
+/// takes part while it is enabled and below a canvas.
 class Graphic : public Component {
     FIELDS(Graphic, color, catchesTouches)
 public:
@@ -14,11 +19,26 @@ public:
     RectTransform& GetRect() const;
     /// Its own colour, paler by all canvas groups above it.
     Color FinalColor() const;
+    /// Whether it covers what lies below it: its own flag, and no canvas group above says otherwise.
+    bool CatchesTouches() const;
+    /// The nearest canvas above it, or null.
+    Canvas* GetCanvas() const;
+    /// The nearest canvas group, or null.
+    CanvasGroup* GetGroup() const;
 
     /// Triangles in its own space.
     virtual void Draw(DrawList& list) const = 0;
     /// Whether a touch at this place, in its own space, hits it.
     virtual bool Contains(Vector2 local) const { return GetRect().GetRect().Contains(local); }
+
+protected:
+    // Whoever overrides these calls them, too.
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    NearestAbove<Canvas> canvas;
+    NearestAbove<CanvasGroup> group;
 };
 
 } // namespace Corvane

@@ -1,0 +1,99 @@
+#include "corvane/graphics/DrawList.h"
+
+#include "corvane/graphics/Sprite.h"
+
+#include <array>
+
+namespace Corvane {
+
+static PixelRect Intersection(PixelRect a, PixelRect b) {
+    int left = std::max(a.x, b.x), right = std::max(left, std::min(a.x + a.width, b.x + b.width));
+    int top = std::max(a.y, b.y), bottom = std::max(top, std::min(a.y + a.height, b.y + b.height));
+    return {left, top, right - left, bottom - top};
+}
+
+void DrawList::Begin(int width, int height, Color32 clear) {
+    painter.Begin(width, height, clear);
+    part = clip = {0, 0, width, height};
+}
+
+void DrawList::SetView(const Matrix& toPixels, PixelRect newPart) {
+    view = toPixels;
+    part = newPart;
+    SetClip({});
+}
+
+void DrawList::SetClip(std::optional<PixelRect> wanted) {
+    PixelRect newClip = wanted ? Intersection(part, *wanted) : part;
+    if (newClip == clip) return;
+    Flush();
+    clip = newClip;
+    painter.SetClip(clip);
+}
+
+/// False also for positions that aren't numbers.
+bool DrawList::IsInside(const Matrix& toPixels, std::span<const Corner> corners) const {
+    Vector2 min{1e9f, 1e9f}, max{-1e9f, -1e9f};
+    for (const Corner& corner : corners) {
+        Vector3 at = toPixels.Point(corner.position);
+        min = {std::min(min.x, at.x), std::min(min.y, at.y)};
+        max = {std::max(max.x, at.x), std::max(max.y, at.y)};
+    }
+    return max.x > float(clip.x) && min.x < float(clip.x + clip.width) && max.y > float(clip.y) &&
+           min.y < float(clip.y + clip.height);
+}
+
+template<class ToTexture> void DrawList::Add(const Texture* newTexture, const Matrix& place,
+                                             std::span<const Corner> corners, std::span<const int> newIndices,
+                                             ToTexture toTexture) {
+    Matrix toPixels = view * place;
+    if (!IsInside(toPixels, corners)) return;
+    if (newTexture != texture) Flush();
+    texture = newTexture;
+    int first = int(vertices.size());
+    for (const Corner& corner : corners)
+        vertices.push_back({toPixels.Point(corner.position), toTexture(corner.uv), corner.color});
+    for (int index : newIndices) indices.push_back(first + index);
+}
+
+void DrawList::Add(const Texture* newTexture, const Matrix& place, std::span<const Corner> corners,
+                   std::span<const int> newIndices) {
+    Add(newTexture, place, corners, newIndices, [](Vector2 uv) { return uv; });
+}
+
+void DrawList::Add(const Sprite& sprite, const Matrix& place, std::span<const Corner> corners,
+                   std::span<const int> newIndices) {
+    const Texture* page = sprite.source ? &sprite.source->GetTexture(painter) : nullptr;
+    Vector2 pixel = page ? Vector2(1 / float(page->Width()), 1 / float(page->Height())) : Vector2();
+    PixelRect pixels = sprite.pixels;
+    Vector2 start = Vector2(float(pixels.x), float(pixels.y + pixels.height)) * pixel;
+    Vector2 across = Vector2(float(pixels.width), -float(pixels.height)) * pixel;
+    Add(page, place, corners, newIndices, [=](Vector2 uv) { return start + uv * across; });
+}
+
+static constexpr int Quad[] = {0, 1, 2, 0, 2, 3};
+
+static std::array<DrawList::Corner, 4> CornersOf(Rect area, Rect uv, Color32 color) {
+    return {{{{area.x, area.y}, {uv.x, uv.y}, color},
+             {{area.x, area.YMax()}, {uv.x, uv.YMax()}, color},
+             {{area.XMax(), area.YMax()}, {uv.XMax(), uv.YMax()}, color},
+             {{area.XMax(), area.y}, {uv.XMax(), uv.y}, color}}};
+}
+
+void DrawList::AddSprite(const Sprite& sprite, const Matrix& place, Rect area, Color32 color) {
+    AddSprite(sprite, {0, 0, 1, 1}, place, area, color);
+}
+void DrawList::AddSprite(const Sprite& sprite, Rect uv, const Matrix& place, Rect area, Color32 color) {
+    if (color.a > 0) Add(sprite, place, CornersOf(area, uv, color), Quad);
+}
+void DrawList::AddRect(const Matrix& place, Rect area, Color32 color) {
+    if (color.a > 0) Add(nullptr, place, CornersOf(area, {}, color), Quad);
+}
+
+void DrawList::Flush() {
+    if (!indices.empty()) painter.Draw(vertices, indices, texture);
+    vertices.clear();
+    indices.clear();
+}
+
+} // namespace Corvane

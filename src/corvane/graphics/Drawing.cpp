@@ -1,0 +1,73 @@
+#include "corvane/graphics/Drawing.h"
+
+#include "corvane/graphics/Camera.h"
+#include "corvane/graphics/DrawOrder.h"
+#include "corvane/ui/Graphic.h"
+
+#include <cmath>
+
+namespace Corvane {
+
+Event<Camera&> OnBeforeRender;
+
+/// From positions that count from the lower left of the screen.
+static Matrix ToPicture() { return {{1, 0, 0}, {0, -1, 0}, {0, 0, 1}, {0, float(Screen::height), 0}}; }
+
+static PixelRect WholePixels(Rect onScreen) {
+    auto round = [](float value) { return int(std::lround(value)); };
+    int left = round(onScreen.x), right = round(onScreen.XMax());
+    int top = Screen::height - round(onScreen.YMax()), bottom = Screen::height - round(onScreen.y);
+    return {left, top, right - left, bottom - top};
+}
+
+static void Clear(DrawList& list, const Camera& camera, PixelRect part) {
+    if (camera.clearMode == ClearMode::Nothing) return;
+    Color color = camera.backgroundColor.WithAlpha(1);
+    if (part == PixelRect{0, 0, Screen::width, Screen::height}) return list.Begin(part.width, part.height, color);
+    list.SetView(Matrix(), part);
+    list.AddRect(Matrix(), {float(part.x), float(part.y), float(part.width), float(part.height)}, color);
+}
+
+static void DrawAll(DrawList& list, const Camera* camera) {
+    Bounds view = camera ? camera->View() : Bounds();
+    auto isInView = [&](const Renderer& renderer) {
+        Bounds bounds = renderer.WorldBounds();
+        return Rect::Between(view.Min(), view.Max()).Overlaps(Rect::Between(bounds.Min(), bounds.Max()));
+    };
+    for (const DrawOrder::Entry& entry : DrawOrder::LowestFirst()) {
+        if (!entry.IsShownBy(camera)) continue;
+        Guarded("Draw", [&] {
+            if (entry.graphic)
+                entry.graphic->Draw(list);
+            else if (!camera || isInView(*entry.renderer))
+                entry.renderer->Draw(list);
+        });
+    }
+}
+
+void DrawCamera(DrawList& list, Camera& camera) {
+    struct Current {
+        explicit Current(Camera* camera) { Camera::current = camera; }
+        ~Current() { Camera::current = nullptr; }
+    } current(&camera);
+    OnBeforeRender(camera);
+    PixelRect part = WholePixels(camera.PixelRect());
+    Clear(list, camera, part);
+    list.SetView(ToPicture() * camera.WorldToScreen(), part);
+    DrawAll(list, &camera);
+}
+
+void DrawFrame(Painter& painter) {
+    static std::optional<DrawList> kept; // so that a frame finds the memory of the last one
+    if (!kept || &kept->GetPainter() != &painter) kept.emplace(painter);
+    DrawList& list = *kept;
+
+    list.Begin(Screen::width, Screen::height, Color::Black);
+    const auto& cameras = Camera::All();
+    for (std::size_t i = 0; i < cameras.size(); ++i) DrawCamera(list, *cameras[i]); // handlers may switch some off
+    list.SetView(ToPicture(), {0, 0, Screen::width, Screen::height});
+    DrawAll(list, nullptr);
+    list.Flush();
+}
+
+} // namespace Corvane

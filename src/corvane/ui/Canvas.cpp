@@ -1,0 +1,72 @@
+#include "corvane/ui/Canvas.h"
+
+namespace Corvane {
+
+Canvas* Canvas::Of(const Component& element) { return element.Owner().GetInParents<Canvas>(); }
+
+Canvas* Canvas::Outer() const {
+    const Transform* parent = GetTransform().Parent();
+    return parent ? outer.Of(*parent) : nullptr;
+}
+Canvas& Canvas::Root() {
+    Canvas* above = Outer();
+    return above ? above->Root() : *this;
+}
+Canvas& Canvas::SortingRoot() {
+    Canvas* above = Outer();
+    return above && !overrideSorting ? above->SortingRoot() : *this;
+}
+
+bool Canvas::IsShown() const {
+    const Canvas* above = Outer();
+    return IsActiveAndEnabled() && (!above || above->IsShown());
+}
+
+Camera* Canvas::ShownBy() const {
+    const Canvas& root = Root();
+    if (root.space != CanvasSpace::Camera) return nullptr;
+    return root.worldCamera ? root.worldCamera.Get() : Camera::Main();
+}
+
+static Vector2 ScreenSize(const Camera* camera) {
+    return camera ? camera->PixelRect().Size() : Vector2(float(Screen::width), float(Screen::height));
+}
+
+float Canvas::ScaleFactor() const {
+    const Canvas& root = Root();
+    if (&root != this) return root.ScaleFactor();
+    if (space == CanvasSpace::World) {
+        const Camera* camera = worldCamera ? worldCamera.Get() : Camera::Main();
+        return camera ? camera->PixelRect().height / (2 * camera->orthographicSize) * GetTransform().LossyScale().y : 1;
+    }
+    Vector2 size = ScreenSize(ShownBy());
+    Vector2 scale{size.x / referenceSize.x, size.y / referenceSize.y};
+    return screenMatch == ScreenMatch::Expand ? std::min(scale.x, scale.y) : std::max(scale.x, scale.y);
+}
+
+void Canvas::Arrange() {
+    if (space == CanvasSpace::World || Outer()) return;
+    auto* rect = dynamic_cast<RectTransform*>(&GetTransform());
+    if (!rect) throw InvalidOperation(Owner().name + " has no rectangle for its canvas");
+
+    const Camera* camera = ShownBy();
+    float scale = ScaleFactor();
+    Vector2 screen = ScreenSize(camera), size = screen / scale;
+    Vector3 place = screen * rect->Pivot();
+    Quaternion rotation;
+    if (camera) {
+        place = camera->ViewportToWorldPoint(rect->Pivot());
+        place.z = rect->LocalPosition().z;
+        rotation = camera->GetTransform().Rotation();
+        scale = 2 * camera->orthographicSize / size.y;
+    }
+    if (rect->Size() != size) rect->SetSize(size);
+    if (rect->LocalPosition() != place) rect->SetLocalPosition(place);
+    if (rect->LocalRotation() != rotation) rect->SetLocalRotation(rotation);
+    if (rect->LocalScale() != Vector3::One * scale) rect->SetLocalScale(Vector3::One * scale);
+}
+
+void Canvas::OnEnable() { Arrange(); }
+void Canvas::LateUpdate() { Arrange(); }
+
+} // namespace Corvane

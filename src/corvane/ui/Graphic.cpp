@@ -1,0 +1,30 @@
+#include "corvane/ui/Graphic.h"
+
+#include "corvane/graphics/DrawOrder.h"
+#include "corvane/ui/Canvas.h"
+#include "corvane/ui/CanvasGroup.h"
+
+namespace Corvane {
+
+RectTransform& Graphic::GetRect() const {
+    if (auto* rect = dynamic_cast<RectTransform*>(&GetTransform())) return *rect;
+    throw InvalidOperation(Owner().name + " has no rectangle");
+}
+
+Canvas* Graphic::GetCanvas() const { return canvas.Of(GetTransform()); }
+CanvasGroup* Graphic::GetGroup() const { return group.Of(GetTransform()); }
+
+Color Graphic::FinalColor() const {
+    const CanvasGroup* above = GetGroup();
+    return above ? color.WithAlpha(color.a * above->FinalAlpha()) : color;
+}
+
+bool Graphic::CatchesTouches() const {
+    const CanvasGroup* above = GetGroup();
+    return catchesTouches && (!above || above->CatchesTouches());
+}
+
+void Graphic::OnEnable() { DrawOrder::Add(*this); }
+void Graphic::OnDisable() { DrawOrder::Remove(*this); }
+
+} // namespace Corvane
