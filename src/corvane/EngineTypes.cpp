@@ -5,6 +5,8 @@
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/Renderer.h"
 #include "corvane/graphics/Sprite.h"
+#include "corvane/physics/BoxCollider.h"
+#include "corvane/physics/Collider2D.h"
 #include "corvane/scene/RectTransform.h"
 #include "corvane/text/TextGraphic.h"
 #include "corvane/text/TextRenderer.h"
@@ -20,6 +22,7 @@ namespace Corvane {
 
 void RegisterEngineTypes() {
     Register<Component, Transform, RectTransform, Asset>();
+    Register<BoxCollider, BoxCollider2D, CircleCollider2D>();
     Register<Sprite, MaterialValues, Material, Renderer, Camera>();
     Register<Canvas, CanvasGroup, Graphic>();
     Register<TextStyle, TextGraphic, TextRenderer, Translation, Font>();

@@ -48,6 +48,8 @@ inline bool multiTouch = true;
 void Feed(const DeviceEvent& event);
 /// Goes on to the next frame.
 void Step();
+/// Whether this frame has let go of everything, so that no release in it is the player's.
+bool HasLostAll();
 /// Forgets everything.
 void Reset();
 

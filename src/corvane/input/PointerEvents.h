@@ -10,7 +10,7 @@ struct PointerEvent {
     static constexpr int Mouse = -1;
 
     int pointer = Mouse;            // which finger
-    Vector2 position, delta;        // now, and since the last event of this press
+    Vector2 position, delta;        // now, and what this frame has added
     Vector2 pressPosition;          // where the press began
     const Camera* camera = nullptr; // that shows what was pressed; null on an overlay canvas
 };
@@ -39,7 +39,8 @@ public:
     virtual void OnPointerClick(const PointerEvent& event) = 0;
 };
 
-/// A drag begins when the pointer has moved farther than a finger trembles.
+/// A drag begins when the pointer has moved farther than a finger trembles, if there is an object with an IDrag. That
+/// object alone hears of the drag, its beginning and its end.
 class IBeginDrag {
 public:
     virtual ~IBeginDrag() = default;

@@ -10,6 +10,8 @@ struct Matrix {
 
     constexpr Vector3 Vector(Vector3 v) const { return x * v.x + y * v.y + z * v.z; }
     constexpr Vector3 Point(Vector3 p) const { return Vector(p) + origin; }
+    /// Whether it leaves nothing to see of a flat picture.
+    constexpr bool HidesPictures() const { return x.x * y.y == x.y * y.x; }
     /// First `b`, then `a`.
     friend constexpr Matrix operator*(const Matrix& a, const Matrix& b) {
         return {a.Vector(b.x), a.Vector(b.y), a.Vector(b.z), a.Point(b.origin)};

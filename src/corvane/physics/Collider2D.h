@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/math/Vector.h"
 #include "corvane/scene/Component.h"
 
 namespace Corvane {
@@ -12,6 +13,9 @@ public:
 
     /// In world units; 0 inside. What a scale of 0 has flattened is infinitely far.
     virtual float DistanceTo(Vector2 world) const = 0;
+
+    /// Those that take part now, in no particular order.
+    static const std::vector<Collider2D*>& All();
 
 protected:
     void OnEnable() override;

@@ -4,6 +4,8 @@
 #include "corvane/assets/Assets.h"
 #include "corvane/core/Container.h"
 #include "corvane/core/Waits.h"
+#include "corvane/input/Input.h"
+#include "corvane/input/PointerEvents.h"
 #include "corvane/scene/Twins.h"
 #include "corvane/system/Preferences.h"
 #include "corvane/ui/LayoutGroup.h"
@@ -63,6 +65,8 @@ World::~World() {
     RoutineList::Step();
     MainThread::RunPosted();
     Preferences::Close();
+    PointerEvents::Reset();
+    Input::Reset();
     world = nullptr;
 }
 
@@ -280,8 +284,10 @@ void World::TickServices() {
 
 void World::Frame(float seconds) {
     clock.Advance(seconds);
+    Input::Step();
     StepFixed();
     StartNew();
+    PointerEvents::Step(); // only now, so that nobody hears of a press before its start
     TickServices();
     updates.Walk([](Component& component) { Guarded("Update", [&] { component.Update(); }); });
 
