@@ -8,7 +8,7 @@
 
 namespace Corvane {
 
-static constexpr int TextureSize = 1024;
+static constexpr int FirstTextureSize = 512, LastTextureSize = 2048;
 
 Font& Font::Main() {
     static Ref<Font> main;
@@ -51,8 +51,9 @@ void Font::DrawLetters(DrawList& list, const Matrix& place, Vector2 corner, cons
         if (area.width == 0) continue;
         Vector2 from = corner + letter.position + glyph.topLeft * unit;
         Vector2 to = from + Vector2(float(area.width), -float(area.height)) * unit;
-        Vector2 uvFrom = Vector2(float(area.x), float(area.y)) / TextureSize;
-        Vector2 uvTo = uvFrom + Vector2(float(area.width), float(area.height)) / TextureSize;
+        float textureSize = float(texture->Width());
+        Vector2 uvFrom = Vector2(float(area.x), float(area.y)) / textureSize;
+        Vector2 uvTo = uvFrom + Vector2(float(area.width), float(area.height)) / textureSize;
         const DrawList::Corner corners[] = {{from, uvFrom, pass.color},
                                             {Vector2(to.x, from.y), {uvTo.x, uvFrom.y}, pass.color},
                                             {to, uvTo, pass.color},
@@ -75,15 +76,16 @@ const Font::Glyph& Font::Find(std::uint32_t number, Pass pass, DrawList& list) {
     return glyphs[key] = {area, {float(shape.left - 1), float(shape.top + 1)}};
 }
 
-/// Fills the texture row by row. When it is full, it begins anew with what is needed now.
+/// Fills the texture row by row. When it is full, a larger one begins with what is needed now.
 PixelRect Font::FindRoom(int width, int height, DrawList& list) {
-    if (rowX + width > TextureSize) {
+    if (texture && rowX + width > texture->Width()) {
         rowY += std::exchange(rowHeight, 0);
         rowX = 0;
     }
-    if (!texture || rowY + height > TextureSize) {
-        list.Flush(); // what waits to be drawn needs the old look
-        texture = list.GetPainter().CreateTexture(Image(TextureSize, TextureSize, {255, 255, 255, 0}));
+    if (!texture || rowY + height > texture->Height()) {
+        list.Flush(); // what waits to be drawn needs the old one
+        int size = texture ? std::min(texture->Width() * 2, LastTextureSize) : FirstTextureSize;
+        texture = list.GetPainter().CreateTexture(Image(size, size, {255, 255, 255, 0}));
         glyphs.clear();
         rowX = rowY = rowHeight = 0;
     }

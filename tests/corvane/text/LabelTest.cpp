@@ -20,6 +20,11 @@ protected:
         Content::AddFolder(ORVEL_CONTENT);
         WriteContent("texts/en.json", R"({"texts": {"greeting": "Good morning"}})");
     }
+    void AddCamera() {
+        SceneObject& camera = world.Create("Camera");
+        camera.tag = "MainCamera";
+        camera.Add<Camera>();
+    }
     SceneObject& Read(const char* data) {
         return world.Copy(*SceneReader(world.Templates()).Read(Json::parse(data)).front());
     }
@@ -49,9 +54,7 @@ TEST_F(LabelTest, KnowsItsSizeAtOnce) {
 }
 
 TEST_F(LabelTest, DrawsEachLetterWhereItsBoxSays) {
-    SceneObject& camera = world.Create("Camera");
-    camera.tag = "MainCamera";
-    camera.Add<Camera>();
+    AddCamera();
     Read(R"({"name": "canvas", "rect": {}, "components": [{"type": "Canvas"}], "children": [
         {"name": "corner", "rect": {"anchorMin": [0, 0], "anchorMax": [1, 1], "sizeDelta": [-20, -20]}, "components": [
             {"type": "TextGraphic", "text": "H", "style": {"size": 100, "alignment": [0, 1]}}]}]})");
@@ -76,6 +79,26 @@ TEST_F(LabelTest, DrawsEachLetterWhereItsBoxSays) {
     PixelRect sign = inkIn({640, 200, 640, 400}); // 72 pixels are one unit
     EXPECT_NEAR(sign.x, 640 + 2 * 72 + 6, 3);
     EXPECT_NEAR((sign.y + sign.height) / 2.0f, 360, 3);
+    EndWorld(); // before the painter
+}
+
+TEST_F(LabelTest, DrawsMoreLettersThanATextureHolds) {
+    AddCamera();
+    for (int i = 0; i < 12; ++i) {
+        auto& text = Make<TextRenderer>();
+        text.SetText("Serve a donut");
+        text.style.size = 0.4f + 0.15f * float(i);
+        text.GetTransform().SetLocalPosition({i % 2 ? -4.0f : 4.0f, float(i / 2) * 1.5f - 4});
+    }
+    SoftwarePainter painter;
+    DrawFrame(painter); // begins a new texture on the way
+    Image first = painter.Picture();
+    DrawFrame(painter);
+    Image second = painter.Picture();
+    int changed = 0;
+    for (std::size_t i = 0; i < first.pixels.size(); ++i)
+        changed += std::abs(first.pixels[i].r - second.pixels[i].r) > 8;
+    EXPECT_EQ(changed, 0);
     EndWorld(); // before the painter
 }
 
