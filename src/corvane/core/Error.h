@@ -21,6 +21,11 @@ struct InvalidOperation : Error {
     using Error::Error;
 };
 
+/// An index, a key or a number beyond what there is.
+struct OutOfRange : Error {
+    using Error::Error;
+};
+
 /// What was awaited has been cancelled, or what it needed was destroyed. No failure: nothing is logged for it.
 struct Cancelled : Error {
     Cancelled() : Error("cancelled") {}

@@ -51,11 +51,10 @@ void CallMethod(Object& object, std::string_view name) {
     throw Error("\"" + object.name + "\" has no method " + std::string(name));
 }
 
-void CopyFields(const TypeInfo& type, void* to, const void* from) {
-    void* source = const_cast<void*>(from); // `at` only finds the place
-    if (type.base) CopyFields(*type.base, type.toBase(to), type.toBase(source));
+static void CopyMembers(const TypeInfo& type, void* to, void* from) {
+    if (type.base) CopyMembers(*type.base, type.toBase(to), type.toBase(from));
     for (const Member& member : type.members)
-        if (member.at) member.type->copy(member.at(to), member.at(source));
+        if (member.at) member.type->copy(member.at(to), member.at(from));
 }
 
 static void ReadMembers(const TypeInfo& type, void* to, const Json& from, DataReader& reader) {
@@ -80,8 +79,17 @@ static void WriteMembers(const TypeInfo& type, void* from, Json& to) {
 
 /// Calls a hook in all classes of an object that have one, base classes first.
 static void CallHooks(const TypeInfo& type, void* self, void (*TypeInfo::*hook)(void*)) {
+    if (!type.hasHooks) return;
     if (type.base) CallHooks(*type.base, type.toBase(self), hook);
     if (type.*hook) (type.*hook)(self);
+}
+
+void CopyFields(const TypeInfo& type, void* to, const void* from) {
+    void* source = const_cast<void*>(from); // a hook may bring it up to date
+    CallHooks(type, source, &TypeInfo::beforeSave);
+    CopyMembers(type, to, source);
+    CallHooks(type, source, &TypeInfo::afterSave);
+    CallHooks(type, to, &TypeInfo::afterLoad);
 }
 
 void ReadFields(const TypeInfo& type, void* to, const Json& from, DataReader& reader) {
@@ -91,9 +99,10 @@ void ReadFields(const TypeInfo& type, void* to, const Json& from, DataReader& re
 }
 
 void WriteFields(const TypeInfo& type, const void* from, Json& to) {
-    void* source = const_cast<void*>(from); // a hook may bring it up to date
+    void* source = const_cast<void*>(from);
     CallHooks(type, source, &TypeInfo::beforeSave);
     WriteMembers(type, source, to);
+    CallHooks(type, source, &TypeInfo::afterSave);
 }
 
 } // namespace Corvane

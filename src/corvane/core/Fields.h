@@ -14,10 +14,12 @@
 ///
 /// A class may also have
 ///   static constexpr StoredName storedNames[] = {{"member", "Name in the data"}};
-///   void BeforeSave();    // before it is written
-///   void AfterLoad();     // after it was read
+///   void BeforeSave();    // before it is written or copied: to fill fields from what else it holds
+///   void AfterSave();     // after that: to empty them again
+///   void AfterLoad();     // after it was read, or made as a copy
 ///
-/// Each described class must be in the `Register<...>()` list of its library (Register.h).
+/// Each described class must be in the `Register<...>()` list of its library (Register.h); records that are only parts
+/// of others needn't.
 #define FIELDS(TYPE, ...)                                                                                              \
     template<class Skip>                                                                                               \
         requires(!std::same_as<Skip, TYPE>)                                                                            \
@@ -78,7 +80,9 @@ struct TypeInfo {
     void* (*fromObject)(Object* object) = nullptr; // the way from an object to its own class
     void (*construct)(void* self, Container& from) = nullptr;
     void (*beforeSave)(void* self) = nullptr;
+    void (*afterSave)(void* self) = nullptr;
     void (*afterLoad)(void* self) = nullptr;
+    bool hasHooks = false; // any of these three, here or in a base
     const StoredName* storedNames = nullptr;
     std::uint32_t callbacks = 0;
 
@@ -156,6 +160,7 @@ TypeInfo* MakeTypeInfo(std::string_view name, std::vector<Member> members, Probe
         if constexpr (!std::is_abstract_v<Self>) info->make = []() -> Object* { return Build<Self>(); };
     }
     probe(*info, TypeTag<Self>{});
+    info->hasHooks = info->beforeSave || info->afterSave || info->afterLoad || (info->base && info->base->hasHooks);
     return info;
 }
 
@@ -167,6 +172,7 @@ TypeInfo* MakeTypeInfo(std::string_view name, std::vector<Member> members, Probe
         };                                                                                                             \
     if constexpr (CORVANE_DECLARES(S, BeforeSave))                                                                     \
         INFO.beforeSave = [](void* s) { static_cast<S*>(s)->BeforeSave(); };                                           \
+    if constexpr (CORVANE_DECLARES(S, AfterSave)) INFO.afterSave = [](void* s) { static_cast<S*>(s)->AfterSave(); };   \
     if constexpr (CORVANE_DECLARES(S, AfterLoad)) INFO.afterLoad = [](void* s) { static_cast<S*>(s)->AfterLoad(); };   \
     if constexpr (requires { S::storedNames; }) ::Corvane::Detail::UseStoredNames(INFO, S::storedNames);               \
     CORVANE_CALLBACK(INFO, S, Update, Update)                                                                          \

@@ -23,6 +23,16 @@ public:
         if (isNew) entries.emplace_back(key, Value());
         return entries[place->second].second;
     }
+    /// Adds a key at the end; throws for one that is there already.
+    void Add(const Key& key, Value value) {
+        if (Contains(key)) throw InvalidOperation("the map has this key already");
+        (*this)[key] = std::move(value);
+    }
+    /// The value of a key; throws when there is none.
+    const Value& At(const Key& key) const {
+        if (const Value* value = Find(key)) return *value;
+        throw OutOfRange("the map doesn't have this key");
+    }
     /// The value of a key, or null.
     Value* Find(const Key& key) {
         auto place = places.find(key);

@@ -26,24 +26,30 @@ concept HasFields = requires { DescribeType(TypeTag<T>{}); };
 template<class T>
 concept HasNames = requires { DescribeEnum(EnumTag<T>{}); };
 
+/// The description of a record that is a part of others; it needs no place in a list.
+template<HasFields T> const TypeInfo& PartType() {
+    static const TypeInfo& type = Detail::RegisterOne<T>();
+    return type;
+}
+
 /// What the values of a type do; specialized below for each family of types.
 template<class T> struct Value {
     static void Copy(T& to, const T& from) {
         if constexpr (HasFields<T>)
-            CopyFields(TypeOf<T>(), &to, &from);
+            CopyFields(PartType<T>(), &to, &from);
         else
             to = from;
     }
     static void Read(T& to, const Json& from, DataReader& reader) {
         if constexpr (HasFields<T>)
-            ReadFields(TypeOf<T>(), &to, from, reader);
+            ReadFields(PartType<T>(), &to, from, reader);
         else
             to = from.get<T>();
     }
     static void Write(const T& from, Json& to) {
         if constexpr (HasFields<T>) {
             to = Json::object();
-            WriteFields(TypeOf<T>(), &from, to);
+            WriteFields(PartType<T>(), &from, to);
         } else
             to = from;
     }

@@ -19,9 +19,10 @@ struct Ray {
 /// Shows a part of the world on a part of the screen. Screen positions count in pixels, viewport positions from 0 to 1,
 /// both from the lower left of the screen and of the camera's own part of it.
 class Camera final : public Component {
-    FIELDS(Camera, orthographicSize, rect, depth, clearMode, backgroundColor, cullingMask)
+    FIELDS(Camera, orthographicSize, farClip, rect, depth, clearMode, backgroundColor, cullingMask)
 public:
     float orthographicSize = 5; // half the height that it shows, in world units
+    float farClip = 1000;       // the depth at which its view ends
     Rect rect{0, 0, 1, 1};      // its part of the screen, from 0 to 1
     float depth = 0;            // those with larger ones draw later
     ClearMode clearMode = ClearMode::Color;

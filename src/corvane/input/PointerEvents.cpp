@@ -17,7 +17,7 @@ namespace Corvane::PointerEvents {
 
 struct Hit {
     SceneObject* object = nullptr;
-    const Camera* camera = nullptr;
+    Camera* camera = nullptr;
     bool isInterface = false;
 };
 
@@ -27,7 +27,7 @@ static bool Catches(const Graphic& graphic, Vector2 world) {
 }
 
 /// The topmost of what a camera shows there; null stands for the canvases on the screen.
-static Hit TopmostOf(const Camera* camera, Vector2 screen) {
+static Hit TopmostOf(Camera* camera, Vector2 screen) {
     Hit hit{.camera = camera};
     Vector2 world = screen;
     int height = 0;

@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/core/Object.h"
 #include "corvane/math/Vector.h"
 
 namespace Corvane {
@@ -9,10 +10,10 @@ class Camera;
 struct PointerEvent {
     static constexpr int Mouse = -1;
 
-    int pointer = Mouse;            // which finger
-    Vector2 position, delta;        // now, and what this frame has added
-    Vector2 pressPosition;          // where the press began
-    const Camera* camera = nullptr; // that shows what was pressed; null on an overlay canvas
+    int pointer = Mouse;     // which finger
+    Vector2 position, delta; // now, and what this frame has added
+    Vector2 pressPosition;   // where the press began
+    Ref<Camera> camera;      // that shows what was pressed; none for an overlay canvas
 };
 
 // A component hears of a press by implementing some of these. What lies on top at the press gets it: an interface

@@ -172,6 +172,16 @@ TEST_F(PointerEventsTest, WhatHappensToAReceiverMeanwhile) {
     EXPECT_THAT(Tap(customer), ElementsAre("customer down"));
 }
 
+TEST_F(PointerEventsTest, ADragOutlivesItsCamera) {
+    Press(plate);
+    Move(customer);
+    world.Destroy(&Find("camera"));
+    world.Frame(0.1f);
+    EXPECT_THAT(Move(nothing), ElementsAre("plate drags"));
+    EXPECT_THAT(TakeErrors(), testing::SizeIs(1)); // the plate has asked the camera
+    EXPECT_THAT(Lift(nothing), ElementsAre("dish up", "plate ends"));
+}
+
 TEST_F(PointerEventsTest, AClosedGroupCoversButIsSilent) {
     Find("canvas").Add<CanvasGroup>().interactable = false;
     Find("popup").SetActive(true);

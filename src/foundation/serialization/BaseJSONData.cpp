@@ -1,0 +1,18 @@
+#include "foundation/serialization/BaseJSONData.h"
+
+#include "corvane/core/Log.h"
+#include "corvane/system/DateTime.h"
+#include "foundation/text/StringExtensions.h"
+
+namespace Orvel::ToolKit::Detail {
+
+void ReportDataFailure(std::string_view source, const std::exception& error) {
+    const std::string time = Corvane::DateTime::Now().ToText(UtcDateTimeFormat);
+    auto line = [](const std::string& text) { Corvane::Log(Corvane::LogLevel::Error, text); };
+    line(time + "<size=12><color=red><b> === ZTK EXCEPTION: ===</b></color></size>");
+    line("<size=12><color=yellow><b>message: </b></color></size>" + std::string(error.what()));
+    line("<size=12><color=teal><b>source: </b></color></size>" + std::string(source));
+    line(time + "<size=12><color=red><b>===================</b></color></size>");
+}
+
+} // namespace Orvel::ToolKit::Detail

@@ -1,0 +1,45 @@
+#include "foundation/serialization/StringDictionaryData.h"
+
+#include <utility>
+
+namespace Orvel::ToolKit {
+
+std::optional<StringDictionaryData> StringDictionaryData::CreateFromFile(const std::filesystem::path& file) {
+    StringDictionaryData loaded;
+    if (!loaded.LoadFromFile(file)) return std::nullopt;
+    return loaded;
+}
+StringDictionaryData StringDictionaryData::CreateFromString(const std::string& json) {
+    StringDictionaryData loaded;
+    loaded.LoadFromString(json);
+    return loaded;
+}
+
+bool StringDictionaryData::LoadFromFile(const std::filesystem::path& file) {
+    data.Clear();
+    return Base::LoadFromFile(file);
+}
+
+bool StringDictionaryData::LoadFromString(const std::string& json) {
+    data.Clear();
+    if (!Base::LoadFromString(json)) return false;
+    const auto keys = std::exchange(_rawKey, {}), values = std::exchange(_rawVal, {});
+    for (std::size_t i = 0; i < keys.size(); ++i) {
+        if (i == values.size()) throw Corvane::OutOfRange("the key \"" + keys[i] + "\" has no value");
+        data.Add(keys[i], values[i]);
+    }
+    return true;
+}
+
+void StringDictionaryData::BeforeSave() {
+    for (const auto& [key, value] : data) {
+        _rawKey.push_back(key);
+        _rawVal.push_back(value);
+    }
+}
+void StringDictionaryData::AfterSave() {
+    _rawKey.clear();
+    _rawVal.clear();
+}
+
+} // namespace Orvel::ToolKit

@@ -1,0 +1,26 @@
+#pragma once
+#include "corvane/audio/AudioClip.h"
+#include "corvane/core/EnumNames.h"
+
+namespace Orvel::Yumbalo {
+
+/// Groups of the mixer, by name.
+enum class AudioGroupName { Music = 0, UI = 1, Gameplay = 2, Loop = 3, VictoryJiggle = 4 };
+ENUM_NAMES(AudioGroupName, Music, UI, Gameplay, Loop, VictoryJiggle)
+
+class IAudioManager {
+public:
+    virtual ~IAudioManager() = default;
+    /// An absent clip plays nothing.
+    virtual void PlaySound(Corvane::Ref<Corvane::AudioClip> clip, AudioGroupName group, bool randomPitch) = 0;
+    virtual void PlayMusic(Corvane::Ref<Corvane::AudioClip> clip) = 0;
+    /// Reads the switch of the settings again.
+    virtual void UpdateSound() = 0;
+    virtual void UpdateMusic() = 0;
+    /// All but the music.
+    virtual void StopAllSounds() = 0;
+    /// What belongs to the level itself, for a pause: the belt and the customers.
+    virtual void StopLevelSounds() = 0;
+};
+
+} // namespace Orvel::Yumbalo

@@ -1,0 +1,30 @@
+#pragma once
+#include "game/levels/LevelRecords.h"
+
+namespace Orvel::Yumbalo {
+
+/// The saved progress, and the counters of the level in play.
+class GameStatisticsModel {
+public:
+    int currentLevel = 0; // while a level is played, one more than the counter it was loaded with
+    int totalCoins = 0;
+    int currentCustomerCount = 0;
+    int customersSuccessfullyFed = 0; // with every dish correct
+    int coinsEarned = 0;
+    int starsEarned = 0; // 1 to 3 when the level is finished
+
+    void LoadProgress();
+    void SaveProgress() const;
+    void ResetProgress();
+    void StartNewLevel(const CustomerSettings& settings);
+    void AddCoins(int amount) { coinsEarned += amount; }
+    void AddSatisfiedCustomer() { ++customersSuccessfullyFed; }
+    void FinishLevel();
+    /// Adds what the level earned to the total, each coin once however often it is called.
+    void BankCoins();
+
+private:
+    int coinsBanked = 0;
+};
+
+} // namespace Orvel::Yumbalo

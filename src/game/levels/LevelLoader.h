@@ -1,0 +1,40 @@
+#pragma once
+#include "corvane/core/Container.h"
+#include "corvane/system/DateTime.h"
+#include "game/levels/LevelRecords.h"
+
+namespace Orvel::Yumbalo {
+
+class GameStatisticsModel;
+class IAudioManager;
+class IGameplayModel;
+class LevelConfigurator;
+class LevelSkinManager;
+class TutorialHelper;
+struct MiniGameContinueEventData;
+struct MiniGameFinishEventData;
+struct MiniGameStartEventData;
+
+/// Turns the records of a level into a running one. Past the last level it goes on with those of index 10 to 19.
+class LevelLoader {
+public:
+    LevelLoader(Corvane::Named<"Levels", LevelContainer> levels, LevelConfigurator& configurator,
+                Corvane::Ref<LevelSkinManager> skinManager, GameStatisticsModel& statisticsModel,
+                IGameplayModel& gameplayModel, IAudioManager& audioManager, Corvane::Ref<TutorialHelper> tutorialHelper,
+                MiniGameFinishEventData& finishData, MiniGameStartEventData& startData,
+                MiniGameContinueEventData& continueData);
+
+    Corvane::Event<> OnLevelChange; // every load but the first in the scene
+    Corvane::Event<> OnLevelStart;  // every load, after OnLevelChange
+
+    void LoadLevel(int gameLevel);
+    /// Saves the progress and loads the level after this one.
+    void StartNextLevel();
+    /// Local time at the end of the last load.
+    Corvane::DateTime PlayedTimeOnLevel() const { return playedTimeOnLevel; }
+
+private:
+    Corvane::DateTime playedTimeOnLevel;
+};
+
+} // namespace Orvel::Yumbalo

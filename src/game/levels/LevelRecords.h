@@ -1,0 +1,67 @@
+#pragma once
+#include "corvane/assets/Asset.h"
+#include "corvane/graphics/Sprite.h"
+
+#include <vector>
+
+namespace Orvel::Yumbalo {
+
+// What a level is made of: authored data, never changed while the game runs.
+
+/// Dishes that belong together. A dish is known by the name of its sprite.
+struct FoodSet : Corvane::Asset {
+    FIELDS(FoodSet, foodItems)
+    std::vector<Corvane::Ref<Corvane::Sprite>> foodItems;
+};
+
+struct GeneralLevelConfig {
+    FIELDS(GeneralLevelConfig, level, backgroundIndex, conveyorArtIndex, minExpectedDishesOnConveyor, bossLevel)
+    int level = 0;
+    int backgroundIndex = 0, conveyorArtIndex = 0; // past the end of the pictures: a random one
+    int minExpectedDishesOnConveyor = 2;
+    bool bossLevel = false;
+};
+
+/// One or two belts. A positive speed runs to the right.
+struct ConveyorSettings {
+    FIELDS(ConveyorSettings, twoConveyorMode, topSpeed, topFoodSet, bottomSpeed, bottomFoodSet, verticalDelta,
+           topDistanceBetweenDishes, bottomDistanceBetweenDishes)
+    bool twoConveyorMode = false;
+    float topSpeed = 0;
+    Corvane::Ref<FoodSet> topFoodSet;
+    float bottomSpeed = 0;
+    Corvane::Ref<FoodSet> bottomFoodSet;
+    float verticalDelta = 0.2f;
+    float topDistanceBetweenDishes = 1, bottomDistanceBetweenDishes = 1;
+};
+
+struct CustomerSettings {
+    FIELDS(CustomerSettings, customerRows, customersPerRowCount, platesPerCustomer, customerPatience,
+           coinsForFirstPlate, coinsForNextPlates, coinsRandomRange, customerPerRowRand, platesPerCustomerRand,
+           patienceRandomRange)
+    int customerRows = 1;
+    int customersPerRowCount = 3;
+    int platesPerCustomer = 1;
+    float customerPatience = 10; // seconds for each dish
+    int coinsForFirstPlate = 3, coinsForNextPlates = 2;
+    int coinsRandomRange = 0; // a bonus for each correct dish, below this
+    int customerPerRowRand = 0, platesPerCustomerRand = 0;
+    float patienceRandomRange = 3;
+};
+
+struct LevelSettings : Corvane::Asset {
+    FIELDS(LevelSettings, generalConfig, conveyorConfig, customerConfig)
+    GeneralLevelConfig generalConfig;
+    ConveyorSettings conveyorConfig;
+    CustomerSettings customerConfig;
+};
+
+struct LevelContainer : Corvane::Asset {
+    FIELDS(LevelContainer, levels)
+    std::vector<Corvane::Ref<LevelSettings>> levels;
+};
+
+/// Throws an Error that names the level and the field if a value would break the game.
+void CheckLevels(const LevelContainer& levels);
+
+} // namespace Orvel::Yumbalo
