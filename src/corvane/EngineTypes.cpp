@@ -3,8 +3,10 @@
 #include "corvane/assets/Assets.h"
 #include "corvane/core/Register.h"
 #include "corvane/graphics/Camera.h"
-#include "corvane/graphics/Renderer.h"
-#include "corvane/graphics/Sprite.h"
+#include "corvane/graphics/LineRenderer.h"
+#include "corvane/graphics/Mesh.h"
+#include "corvane/graphics/RenderTexture.h"
+#include "corvane/graphics/SpriteRenderer.h"
 #include "corvane/physics/BoxCollider.h"
 #include "corvane/physics/Collider2D.h"
 #include "corvane/scene/RectTransform.h"
@@ -14,8 +16,8 @@
 #include "corvane/ui/Button.h"
 #include "corvane/ui/Canvas.h"
 #include "corvane/ui/CanvasGroup.h"
-#include "corvane/ui/Graphic.h"
 #include "corvane/ui/LayoutGroup.h"
+#include "corvane/ui/Picture.h"
 #include "corvane/ui/Slider.h"
 
 namespace Corvane {
@@ -23,8 +25,9 @@ namespace Corvane {
 void RegisterEngineTypes() {
     Register<Component, Transform, RectTransform, Asset>();
     Register<BoxCollider, BoxCollider2D, CircleCollider2D>();
-    Register<Sprite, MaterialValues, Material, Renderer, Camera>();
-    Register<Canvas, CanvasGroup, Graphic>();
+    Register<Camera, Sprite, MaterialValues, Material, Renderer, SpriteRenderer>();
+    Register<Mesh, MeshFilter, MeshRenderer, SkinnedMeshRenderer, LineRenderer, RenderTexture>();
+    Register<Canvas, CanvasGroup, Graphic, Picture>();
     Register<TextStyle, TextGraphic, TextRenderer, Translation, Font>();
     Register<Padding, LayoutGroup, WiredCall, Button, Slider>();
     Assets::SetLoader<Font>(Font::Load);

@@ -1,3 +1,4 @@
+#include "Allocations.h"
 #include "corvane/core/Event.h"
 #include "corvane/core/Register.h"
 #include "corvane/core/Waits.h"
@@ -9,7 +10,7 @@
 
 using namespace Corvane;
 
-static std::size_t allocations = 0;
+std::size_t allocations = 0;
 void* operator new(std::size_t size) {
     ++allocations;
     return std::malloc(size);

@@ -65,10 +65,9 @@ void DrawList::Add(const Sprite& sprite, const Matrix& place, std::span<const Co
                    std::span<const int> newIndices) {
     const Texture* page = sprite.source ? &sprite.source->GetTexture(painter) : nullptr;
     Vector2 pixel = page ? Vector2(1 / float(page->Width()), 1 / float(page->Height())) : Vector2();
-    PixelRect pixels = sprite.pixels;
-    Vector2 start = Vector2(float(pixels.x), float(pixels.y + pixels.height)) * pixel;
-    Vector2 across = Vector2(float(pixels.width), -float(pixels.height)) * pixel;
-    Add(page, place, corners, newIndices, [=](Vector2 uv) { return start + uv * across; });
+    Vector2 lowerLeft = Vector2(sprite.pixels.x, sprite.pixels.YMax()) * pixel;
+    Vector2 across = Vector2(sprite.pixels.width, -sprite.pixels.height) * pixel;
+    Add(page, place, corners, newIndices, [=](Vector2 uv) { return lowerLeft + uv * across; });
 }
 
 static constexpr int Quad[] = {0, 1, 2, 0, 2, 3};

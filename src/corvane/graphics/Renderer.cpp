@@ -16,11 +16,13 @@ Canvas* Renderer::GetCanvas() const { return canvas.Of(GetTransform()); }
 void Renderer::OnEnable() { DrawOrder::Add(*this); }
 void Renderer::OnDisable() { DrawOrder::Remove(*this); }
 
+Bounds BoundsOf(Bounds box, const Matrix& place) {
+    Vector3 x = place.x * box.extents.x, y = place.y * box.extents.y, z = place.z * box.extents.z;
+    auto reach = [&](float Vector3::* axis) { return std::abs(x.*axis) + std::abs(y.*axis) + std::abs(z.*axis); };
+    return {place.Point(box.center), {reach(&Vector3::x), reach(&Vector3::y), reach(&Vector3::z)}};
+}
 Bounds BoundsOf(Rect rect, const Matrix& place) {
-    Vector3 across = place.x * (rect.width / 2), up = place.y * (rect.height / 2);
-    return {place.Point(rect.Center()),
-            {std::abs(across.x) + std::abs(up.x), std::abs(across.y) + std::abs(up.y),
-             std::abs(across.z) + std::abs(up.z)}};
+    return BoundsOf(Bounds{rect.Center(), Vector3(rect.Size() / 2)}, place);
 }
 
 } // namespace Corvane

@@ -36,7 +36,8 @@ private:
     NearestAbove<Canvas> canvas;
 };
 
-/// The box around a rectangle in the space of `place`.
+/// The box around a rectangle or box that lies in the space of `place`.
+Bounds BoundsOf(Bounds box, const Matrix& place);
 Bounds BoundsOf(Rect rect, const Matrix& place);
 
 } // namespace Corvane

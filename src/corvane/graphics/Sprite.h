@@ -15,16 +15,18 @@ public:
 /// A picture for the world or an interface: a part of a texture. Its name is what the game knows a thing by.
 /// `Ref<Sprite>` fields name it in data; all come from the atlas that the build packs.
 class Sprite final : public Asset {
-    FIELDS(Sprite)
+    FIELDS(Sprite, pixels, pivot, pixelsPerUnit, borders)
 public:
+    static constexpr StoredName storedNames[] = {{"pixels", "rect"}};
+
     TextureSource* source = nullptr;
-    PixelRect pixels;          // in the texture
+    Rect pixels;               // in the texture, from its top left
     Vector2 pivot{0.5f, 0.5f}; // the point that a position means, from 0, 0 (lower left) to 1, 1
     float pixelsPerUnit = 100;
     Vector4 borders; // left, bottom, right, top in pixels: what a stretched panel leaves unstretched
 
     /// Its size in units, and its rectangle around the pivot.
-    Vector2 Size() const { return Vector2(float(pixels.width), float(pixels.height)) / pixelsPerUnit; }
+    Vector2 Size() const { return pixels.Size() / pixelsPerUnit; }
     Rect GetRect() const;
 };
 

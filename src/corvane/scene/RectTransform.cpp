@@ -10,8 +10,8 @@ RectTransform::Anchoring RectTransform::GetAnchoring() const {
     return {max - min, min + (max - min) * pivot};
 }
 
-/// Follows its anchors at once, and so do those below, so that every value can be read at any time.
-void RectTransform::Arrange(bool always) {
+/// Follows its anchors; tells whether that changed its size.
+bool RectTransform::ArrangeAlone() {
     Anchoring anchoring = GetAnchoring();
     Vector2 newSize = anchoring.size + sizeDelta;
     Vector2 place = anchoring.reference + anchoredPosition;
@@ -19,9 +19,19 @@ void RectTransform::Arrange(bool always) {
     size = newSize;
     localPosition = {place.x, place.y, localPosition.z};
     MarkMoved();
-    if (!resized && !always) return;
+    return resized;
+}
+
+/// Those below follow at once, so that every value can be read at any time.
+void RectTransform::Arrange(bool always) {
+    if (!ArrangeAlone() && !always) return;
     for (Transform* child : Children())
         if (auto* rect = dynamic_cast<RectTransform*>(child)) rect->Arrange(always);
+}
+
+void RectTransform::OnParentChanged() {
+    ArrangeAlone();
+    Transform::OnParentChanged();
 }
 
 void RectTransform::SetSize(Vector2 newSize) { SetSizeDelta(newSize - GetAnchoring().size); }

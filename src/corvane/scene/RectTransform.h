@@ -33,13 +33,14 @@ public:
     std::array<Vector3, 4> WorldCorners() const;
 
 protected:
-    void OnParentChanged() override { Arrange(true); }
+    void OnParentChanged() override;
 
 private:
     struct Anchoring {
         Vector2 size, reference; // of the anchors, and the point that anchoredPosition counts from
     };
     Anchoring GetAnchoring() const;
+    bool ArrangeAlone();
     void Arrange(bool always = false);
 
     Vector2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, anchoredPosition, sizeDelta{100, 100}, pivot{0.5f, 0.5f};

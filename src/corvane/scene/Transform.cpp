@@ -78,6 +78,10 @@ bool Transform::IsChildOf(const Transform& ancestor) const {
     return false;
 }
 
+void Transform::OnParentChanged() {
+    for (Transform* child : children) child->OnParentChanged();
+}
+
 static Vector3 Divide(Vector3 a, Vector3 b) {
     return {b.x != 0 ? a.x / b.x : 0, b.y != 0 ? a.y / b.y : 0, b.z != 0 ? a.z / b.z : 0};
 }

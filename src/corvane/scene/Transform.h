@@ -54,7 +54,8 @@ public:
 
 protected:
     void MarkMoved();
-    virtual void OnParentChanged() {} // also after copying and loading
+    /// Reaches all below, too; also after copying and loading.
+    virtual void OnParentChanged();
     Vector3 localPosition;
     Quaternion localRotation;
     Vector3 localScale = Vector3::One;

@@ -50,8 +50,10 @@ void Canvas::Arrange() {
     if (!rect) throw InvalidOperation(Owner().name + " has no rectangle for its canvas");
 
     const Camera* camera = ShownBy();
+    Vector2 screen = ScreenSize(camera);
+    if (screen.x <= 0 || screen.y <= 0) return; // a window in the background; its canvas keeps its size
     float scale = ScaleFactor();
-    Vector2 screen = ScreenSize(camera), size = screen / scale;
+    Vector2 size = screen / scale;
     Vector3 place = screen * rect->Pivot();
     Quaternion rotation;
     if (camera) {

@@ -135,10 +135,12 @@ TEST_F(SceneLoaderTest, AssetsStayAsLongAsTheirHandles) {
 }
 
 TEST_F(SceneLoaderTest, RectanglesFollowTheirParents) {
-    WriteContent("scenes/Rects.json", R"([{"name": "canvas", "rect": {"sizeDelta": [200, 100]}, "children": [
+    WriteContent(
+        "scenes/Rects.json",
+        R"([{"name": "customer", "children": [{"name": "canvas", "rect": {"sizeDelta": [200, 100]}, "children": [
         {"name": "stretched", "rect": {"anchorMin": [0, 0], "anchorMax": [1, 1], "sizeDelta": [-20, -20]}, "children": [
             {"name": "corner", "rect": {"anchorMin": [1, 1], "anchorMax": [1, 1], "pivot": [1, 1],
-                                        "anchoredPosition": [-5, -5], "sizeDelta": [10, 10]}}]}]}])");
+                                        "anchoredPosition": [-5, -5], "sizeDelta": [10, 10]}}]}]}]}])");
     Load("Rects");
     auto rect = [&](const char* path) { return world.FindByPath(path)->Get<RectTransform>(); };
     EXPECT_EQ(rect("stretched")->Size(), Vector2(180, 80));

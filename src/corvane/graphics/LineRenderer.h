@@ -1,0 +1,21 @@
+#pragma once
+#include "corvane/graphics/Renderer.h"
+
+namespace Corvane {
+
+/// Holds a line through several points. It has its place in the world, but nothing draws it yet.
+class LineRenderer final : public Renderer {
+    FIELDS(LineRenderer, positions, loop, useWorldSpace, startWidth, endWidth, startColor, endColor, cornerVertices,
+           capVertices)
+public:
+    std::vector<Vector3> positions;
+    bool loop = false, useWorldSpace = true;
+    float startWidth = 1, endWidth = 1;
+    Color startColor, endColor;
+    int cornerVertices = 0, capVertices = 0;
+
+    Bounds WorldBounds() const override;
+    void Draw(DrawList&) const override {}
+};
+
+} // namespace Corvane
