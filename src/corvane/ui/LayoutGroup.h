@@ -31,7 +31,7 @@ protected:
 
 private:
     struct Place {
-        RectTransform* element;
+        Ref<RectTransform> element; // a new one isn't taken for a destroyed one
         Vector2 position;
         friend bool operator==(const Place&, const Place&) = default;
     };
