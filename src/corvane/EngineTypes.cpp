@@ -1,15 +1,20 @@
 #include "corvane/EngineTypes.h"
 
 #include "corvane/assets/Assets.h"
+#include "corvane/audio/AudioListener.h"
+#include "corvane/audio/AudioSource.h"
 #include "corvane/core/Register.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/LineRenderer.h"
 #include "corvane/graphics/Mesh.h"
 #include "corvane/graphics/RenderTexture.h"
+#include "corvane/graphics/Renderer.h"
+#include "corvane/graphics/Sprite.h"
 #include "corvane/graphics/SpriteRenderer.h"
 #include "corvane/physics/BoxCollider.h"
 #include "corvane/physics/Collider2D.h"
-#include "corvane/scene/RectTransform.h"
+#include "corvane/scene/ElementRect.h"
+#include "corvane/skeleton/Skeleton.h"
 #include "corvane/text/TextGraphic.h"
 #include "corvane/text/TextRenderer.h"
 #include "corvane/text/Translation.h"
@@ -23,14 +28,17 @@
 namespace Corvane {
 
 void RegisterEngineTypes() {
-    Register<Component, Transform, RectTransform, Asset>();
+    Register<Component, Transform, ElementRect, Asset>();
     Register<BoxCollider, BoxCollider2D, CircleCollider2D>();
+    Register<AudioClip, AudioMixer, AudioListener, AudioSource>();
+    Assets::SetLoader<AudioClip>(AudioClip::Load);
+    Register<SkeletonBone, SkeletonSlot, SkeletonSkin, SkeletonClip, SkeletonData, Skeleton>();
     Register<Camera, Sprite, MaterialValues, Material, Renderer, SpriteRenderer>();
     Register<Mesh, MeshFilter, MeshRenderer, SkinnedMeshRenderer, LineRenderer, RenderTexture>();
     Register<Canvas, CanvasGroup, Graphic, Picture>();
     Register<TextStyle, TextGraphic, TextRenderer, Translation, Font>();
-    Register<Padding, LayoutGroup, WiredCall, Button, Slider>();
     Assets::SetLoader<Font>(Font::Load);
+    Register<Padding, LayoutGroup, WiredCall, Button, Slider>();
 }
 
 } // namespace Corvane

@@ -22,7 +22,7 @@ std::uint32_t TakeSlot(std::uint32_t limit) {
 }
 } // namespace
 
-Object::Object() : slot(TakeSlot(SlotLimit)), generation(slots[slot].generation) {
+Object::Object() : slot(TakeSlot(SlotLimit)), generation(slots[slot].Generation()) {
     slots[slot].object = this;
     ++census.living;
 }
@@ -35,7 +35,7 @@ Object::~Object() {
 
 void Object::Kill() {
     alive = false;
-    ++slots[slot].generation;
+    ++slots[slot].Generation();
     slots[slot].object = nullptr;
     freeSlots.push_back(slot);
     --census.living;

@@ -48,9 +48,11 @@ private:
     friend class SceneObject;
     friend class TwinMap;
 
-    struct Slot {
-        std::atomic<std::uint32_t> generation{0};
-        Object* object = nullptr;
+    struct Slot { // without initial values, so that the table costs nothing when the program starts
+        std::uint32_t generation;
+        Object* object;
+
+        std::atomic_ref<std::uint32_t> Generation() { return std::atomic_ref(generation); }
     };
     static constexpr std::uint32_t SlotLimit = 1 << 20;
     static Slot slots[SlotLimit];
@@ -85,7 +87,7 @@ public:
                                generation(other.generation) {}
 
     bool IsAlive() const {
-        return target && Object::slots[slot].generation.load(std::memory_order_relaxed) == generation;
+        return target && Object::slots[slot].Generation().load(std::memory_order_relaxed) == generation;
     }
     explicit operator bool() const { return IsAlive(); }
     /// True only for what was never set: a destroyed object is no longer there, but not absent.

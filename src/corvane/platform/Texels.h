@@ -45,7 +45,7 @@ private:
 /// A picture with its smaller copies, made when first asked for.
 class TexelLevels {
 public:
-    explicit TexelLevels(const Image& image) : levels{Texels(image)} {}
+    explicit TexelLevels(const Image& image) { levels.emplace_back(image); }
 
     void Write(int x, int y, const Image& part);
 

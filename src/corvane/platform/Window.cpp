@@ -64,6 +64,8 @@ private:
 
 } // namespace
 
+std::string KeyName(const std::string& name) { return SDL_GetKeyName(SDL_GetKeyFromName(name.c_str())); }
+
 struct Window::Device {
     int width, height;
     SDL_Window* window = nullptr; // none when headless

@@ -33,6 +33,9 @@ struct DeviceEvent {
     friend bool operator==(const DeviceEvent&, const DeviceEvent&) = default;
 };
 
+/// A key's name as events give it, whatever its case; empty when there is no such key.
+std::string KeyName(const std::string& name);
+
 struct WindowOptions {
     std::string title;
     int width = 1280, height = 720;

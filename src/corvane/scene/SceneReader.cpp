@@ -1,7 +1,7 @@
 #include "corvane/scene/SceneReader.h"
 
 #include "corvane/assets/Assets.h"
-#include "corvane/scene/RectTransform.h"
+#include "corvane/scene/ElementRect.h"
 #include "corvane/scene/World.h"
 
 #include <algorithm>
@@ -53,7 +53,7 @@ SceneObject& SceneReader::Begin(const Json& node, Transform* parent) {
         return copy;
     }
     if (name.empty()) throw Error("an object without a name");
-    const TypeInfo& transformType = node.contains("rect") ? TypeOf<RectTransform>() : TypeOf<Transform>();
+    const TypeInfo& transformType = node.contains("rect") ? TypeOf<ElementRect>() : TypeOf<Transform>();
     return world->CreateAsleep(std::move(name), parent, scene, transformType);
 }
 

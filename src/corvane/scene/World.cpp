@@ -63,6 +63,7 @@ World::~World() {
     container = nullptr;
     FrameWait::CancelAll(); // what the last callbacks began
     RoutineList::Step();
+    WorkerThreads::Finish();
     MainThread::RunPosted();
     Preferences::Close();
     PointerEvents::Reset();

@@ -3,7 +3,7 @@
 namespace Corvane {
 
 void TextGraphic::Draw(DrawList& list) const {
-    const RectTransform& rect = GetRect();
+    const ElementRect& rect = GetRect();
     Font::Main().Draw(list, rect.ToWorld(), rect.GetRect().Min(), Layout(), style, FinalColor());
 }
 

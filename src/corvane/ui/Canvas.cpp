@@ -46,7 +46,7 @@ float Canvas::ScaleFactor() const {
 
 void Canvas::Arrange() {
     if (space == CanvasSpace::World || Outer()) return;
-    auto* rect = dynamic_cast<RectTransform*>(&GetTransform());
+    auto* rect = dynamic_cast<ElementRect*>(&GetTransform());
     if (!rect) throw InvalidOperation(Owner().name + " has no rectangle for its canvas");
 
     const Camera* camera = ShownBy();

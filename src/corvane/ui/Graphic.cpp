@@ -6,8 +6,8 @@
 
 namespace Corvane {
 
-RectTransform& Graphic::GetRect() const {
-    if (auto* rect = dynamic_cast<RectTransform*>(&GetTransform())) return *rect;
+ElementRect& Graphic::GetRect() const {
+    if (auto* rect = dynamic_cast<ElementRect*>(&GetTransform())) return *rect;
     throw InvalidOperation(Owner().name + " has no rectangle");
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "corvane/graphics/DrawList.h"
+#include "corvane/scene/ElementRect.h"
 #include "corvane/scene/NearestAbove.h"
-#include "corvane/scene/RectTransform.h"
 
 namespace Corvane {
 
@@ -16,7 +16,7 @@ public:
     Color color;
     bool catchesTouches = true; // covers what lies below it
 
-    RectTransform& GetRect() const;
+    ElementRect& GetRect() const;
     /// Its own colour, paler by all canvas groups above it.
     Color FinalColor() const;
     /// Whether it covers what lies below it: its own flag, and no canvas group above says otherwise.

@@ -17,7 +17,7 @@ void LayoutGroup::ArrangeAll() {
 }
 
 void LayoutGroup::Arrange() {
-    auto* own = dynamic_cast<RectTransform*>(&GetTransform());
+    auto* own = dynamic_cast<ElementRect*>(&GetTransform());
     if (!own) return;
     FindPlaces(*own);
     if (places == placed) return;
@@ -25,11 +25,11 @@ void LayoutGroup::Arrange() {
     std::swap(places, placed);
 }
 
-void LayoutGroup::FindPlaces(RectTransform& own) {
+void LayoutGroup::FindPlaces(ElementRect& own) {
     places.clear();
     float length = -spacing;
     for (Transform* child : own.Children()) {
-        auto* element = dynamic_cast<RectTransform*>(child);
+        auto* element = dynamic_cast<ElementRect*>(child);
         if (!element || !element->Owner().IsActive()) continue;
         places.push_back({element, {}});
         length += spacing + (vertical ? element->Size().y : element->Size().x);

@@ -1,5 +1,5 @@
 #pragma once
-#include "corvane/scene/RectTransform.h"
+#include "corvane/scene/ElementRect.h"
 
 namespace Corvane {
 
@@ -31,12 +31,12 @@ protected:
 
 private:
     struct Place {
-        Ref<RectTransform> element; // a new one isn't taken for a destroyed one
+        Ref<ElementRect> element; // a new one isn't taken for a destroyed one
         Vector2 position;
         friend bool operator==(const Place&, const Place&) = default;
     };
     void Arrange();
-    void FindPlaces(RectTransform& own);
+    void FindPlaces(ElementRect& own);
 
     static std::vector<LayoutGroup*> groups;
     std::vector<Place> places, placed;

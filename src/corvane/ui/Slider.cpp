@@ -25,7 +25,7 @@ void Slider::SetValue(float newValue) {
 }
 
 void Slider::Follow(const PointerEvent& event) {
-    auto* rect = dynamic_cast<RectTransform*>(&GetTransform());
+    auto* rect = dynamic_cast<ElementRect*>(&GetTransform());
     if (!rect || rect->Size().x <= 0 || !IsOpen()) return;
     Vector3 world = event.camera ? event.camera->ScreenToWorldPoint(event.position) : Vector3(event.position);
     float share = (rect->InverseTransformPoint(world).x - rect->GetRect().x) / rect->Size().x;

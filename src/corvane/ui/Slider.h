@@ -1,7 +1,7 @@
 #pragma once
 #include "corvane/core/Event.h"
 #include "corvane/input/PointerEvents.h"
-#include "corvane/scene/RectTransform.h"
+#include "corvane/scene/ElementRect.h"
 #include "corvane/ui/Control.h"
 
 namespace Corvane {
@@ -12,8 +12,8 @@ class Slider final : public Control, public IPointerDown, public IDrag {
 public:
     float minValue = 0, maxValue = 1;
     bool wholeNumbers = false;
-    Ref<RectTransform> handle; // a child that is moved to where the value is, if any
-    Ref<RectTransform> fill;   // a child that is stretched from the left end up to there, if any
+    Ref<ElementRect> handle; // a child that is moved to where the value is, if any
+    Ref<ElementRect> fill;   // a child that is stretched from the left end up to there, if any
     Event<float> onValueChanged;
 
     float Value() const { return value; }

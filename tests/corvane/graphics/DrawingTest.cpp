@@ -171,7 +171,7 @@ TEST_F(DrawingTest, CanvasesFitTheScreen) {
                 {"name": "corner", "rect": {"anchorMin": [1, 1], "anchorMax": [1, 1]}}]},
              {"name": "view", "rect": {}, "components": [{"type": "Canvas", "space": "Camera"}]}])");
     auto& canvas = Find<Canvas>("screen");
-    auto& size = Find<RectTransform>("screen");
+    auto& size = Find<ElementRect>("screen");
     struct {
         int width, height;
         ScreenMatch match;
@@ -193,7 +193,7 @@ TEST_F(DrawingTest, CanvasesFitTheScreen) {
 
     SetScreen(1280, 720); // half of it for the camera: 32 by 8 units of the world
     Run(0.01f);
-    auto corners = Find<RectTransform>("view").WorldCorners();
+    auto corners = Find<ElementRect>("view").WorldCorners();
     EXPECT_NEAR(Distance(corners[0], Vector3(3 - 4 * 32 / 9.0f, -4)), 0, 1e-4f);
     EXPECT_NEAR(Distance(corners[2], Vector3(3 + 4 * 32 / 9.0f, 4)), 0, 1e-4f);
 }

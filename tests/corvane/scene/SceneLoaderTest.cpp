@@ -4,7 +4,7 @@
 #include "corvane/assets/Assets.h"
 #include "corvane/core/Container.h"
 #include "corvane/core/Register.h"
-#include "corvane/scene/RectTransform.h"
+#include "corvane/scene/ElementRect.h"
 
 using namespace Corvane;
 using testing::ElementsAre;
@@ -142,7 +142,7 @@ TEST_F(SceneLoaderTest, RectanglesFollowTheirParents) {
             {"name": "corner", "rect": {"anchorMin": [1, 1], "anchorMax": [1, 1], "pivot": [1, 1],
                                         "anchoredPosition": [-5, -5], "sizeDelta": [10, 10]}}]}]}]}])");
     Load("Rects");
-    auto rect = [&](const char* path) { return world.FindByPath(path)->Get<RectTransform>(); };
+    auto rect = [&](const char* path) { return world.FindByPath(path)->Get<ElementRect>(); };
     EXPECT_EQ(rect("stretched")->Size(), Vector2(180, 80));
     EXPECT_EQ(rect("corner")->Position(), Vector3(85, 35, 0));
     rect("canvas")->SetSize({400, 100});

@@ -14,9 +14,9 @@ struct INoisy {
     virtual ~INoisy() = default;
 };
 
-struct Probe : Component, INoisy {
-    FIELDS(Probe, other, list, text)
-    Ref<Probe> other;
+struct Witness : Component, INoisy {
+    FIELDS(Witness, other, list, text)
+    Ref<Witness> other;
     std::vector<Ref<Component>> list;
     std::string text = "authored";
     int state = 0; // not authored, so not copied
@@ -38,14 +38,14 @@ struct Probe : Component, INoisy {
 class WorldTest : public EngineTest {
 protected:
     WorldTest() {
-        Register<Probe>();
+        Register<Witness>();
         trace.clear();
     }
     static std::vector<std::string> Take() { return std::exchange(trace, {}); }
 };
 
 TEST_F(WorldTest, LifeOfAComponent) {
-    auto& probe = Make<Probe>("a");
+    auto& probe = Make<Witness>("a");
     EXPECT_THAT(Take(), ElementsAre("a wake", "a enable"));
     world.Frame(0.1f);
     world.Frame(0.1f);
@@ -57,21 +57,21 @@ TEST_F(WorldTest, LifeOfAComponent) {
     probe.Owner().SetActive(true);
     EXPECT_THAT(Take(), ElementsAre("a enable"));
 
-    Ref<Probe> held = &probe;
+    Ref<Witness> held = &probe;
     Ref<INoisy> noisy = held;
     world.Destroy(&probe.Owner());
     EXPECT_TRUE(held);
     world.Frame(0.1f);
     EXPECT_THAT(Take(), ElementsAre("a update", "a disable", "a destroy"));
     EXPECT_EQ(held, nullptr);
-    EXPECT_EQ(held, Ref<Probe>());
+    EXPECT_EQ(held, Ref<Witness>());
     EXPECT_FALSE(held.IsAbsent());
     EXPECT_THROW(noisy->~INoisy(), NullReference);
 }
 
 TEST_F(WorldTest, DestroyedBeforeItsFirstFrameItNeverStarts) {
-    auto& early = Make<Probe>("early");
-    world.Destroy(&Make<Probe>("late").Owner(), 0.15f);
+    auto& early = Make<Witness>("early");
+    world.Destroy(&Make<Witness>("late").Owner(), 0.15f);
     early.Owner().SetActive(false);
     world.Destroy(&early.Owner());
     world.Frame(0.1f);
@@ -85,8 +85,8 @@ TEST_F(WorldTest, FlagsAreSetBeforeAnyCallbackRuns) {
     SceneObject& parent = world.Create("parent");
     parent.SetActive(false);
     SceneObject& child = world.Create("child", &parent.GetTransform());
-    auto& above = parent.Add<Probe>();
-    child.Add<Probe>();
+    auto& above = parent.Add<Witness>();
+    child.Add<Witness>();
     EXPECT_TRUE(Take().empty());
     above.onCallback = [&](const std::string& what) {
         if (what == "wake") EXPECT_TRUE(child.IsActive());
@@ -97,8 +97,8 @@ TEST_F(WorldTest, FlagsAreSetBeforeAnyCallbackRuns) {
 }
 
 TEST_F(WorldTest, CopiesAuthoredFieldsAndFollowsReferencesInside) {
-    auto &outside = Make<Probe>("outside"), &root = Make<Probe>("root");
-    auto& child = world.Create("child", &root.GetTransform()).Add<Probe>();
+    auto &outside = Make<Witness>("outside"), &root = Make<Witness>("root");
+    auto& child = world.Create("child", &root.GetTransform()).Add<Witness>();
     root.other = &child;
     child.other = &root;
     child.list = {&outside, &child, &root.GetTransform(), nullptr};
@@ -107,7 +107,7 @@ TEST_F(WorldTest, CopiesAuthoredFieldsAndFollowsReferencesInside) {
     child.GetTransform().SetLocalPosition({1, 2, 3});
 
     SceneObject& copy = world.Copy(root.Owner());
-    auto& twin = *copy.Get<Probe>();
+    auto& twin = *copy.Get<Witness>();
     EXPECT_EQ(copy.name, "root(Clone)");
     EXPECT_EQ(twin.other->Owner().name, "child");
     EXPECT_NE(twin.other, &child);
@@ -127,7 +127,7 @@ TEST_F(WorldTest, CopiesAuthoredFieldsAndFollowsReferencesInside) {
 }
 
 TEST_F(WorldTest, AFailingCallbackEndsOnlyItself) {
-    auto &bad = Make<Probe>("bad"), &good = Make<Probe>("good");
+    auto &bad = Make<Witness>("bad"), &good = Make<Witness>("good");
     bad.onCallback = [](const std::string&) { throw Error("oops"); };
     Take();
     world.Frame(0.1f);
@@ -138,7 +138,7 @@ TEST_F(WorldTest, AFailingCallbackEndsOnlyItself) {
 }
 
 TEST_F(WorldTest, PauseIsToldOnlyWhenItChanges) {
-    Make<Probe>("a");
+    Make<Witness>("a");
     Take();
     world.SetPaused(false);
     world.SetPaused(true);
@@ -151,14 +151,14 @@ TEST_F(WorldTest, Queries) {
     SceneObject &canvas = world.Create("Canvas"), &play = world.Create("Play", &canvas.GetTransform());
     SceneObject& hidden = world.Create("Hidden", &canvas.GetTransform());
     hidden.SetActive(false);
-    auto &first = play.Add<Probe>(), &second = hidden.Add<Probe>();
+    auto &first = play.Add<Witness>(), &second = hidden.Add<Witness>();
     EXPECT_THAT(world.FindAll<INoisy>(), ElementsAre(&first));
     EXPECT_THAT(world.FindAll<INoisy>(Search::InactiveToo), ElementsAre(&first, &second));
     EXPECT_EQ(world.FindByPath("Canvas/Play"), &play);
     EXPECT_EQ(world.FindByPath("Other/Play"), nullptr);
     EXPECT_EQ(world.FindByPath("Hidden"), nullptr);
     EXPECT_EQ(play.GetInParents<Transform>(), &play.GetTransform());
-    EXPECT_EQ(canvas.GetInChildren<Probe>(), &first);
+    EXPECT_EQ(canvas.GetInChildren<Witness>(), &first);
 }
 
 TEST_F(WorldTest, MovingBetweenParentsKeepsThePlaceInTheWorld) {

@@ -47,7 +47,7 @@ TEST_F(LabelTest, KnowsItsSizeAtOnce) {
     Vector2 oneLine = label.RenderedSize();
     float narrow = oneLine.x * 0.6f;
     EXPECT_GT(label.HeightAt(narrow), oneLine.y * 1.9f);
-    static_cast<RectTransform&>(object.GetTransform()).SetSize({narrow, 100});
+    static_cast<ElementRect&>(object.GetTransform()).SetSize({narrow, 100});
     EXPECT_FLOAT_EQ(label.RenderedSize().y, label.HeightAt(narrow));
     label.style.size = 25;
     EXPECT_FLOAT_EQ(label.RenderedSize().x, oneLine.x / 2);

@@ -1,9 +1,9 @@
-#include "corvane/scene/RectTransform.h"
+#include "corvane/scene/ElementRect.h"
 
 namespace Corvane {
 
-RectTransform::Anchoring RectTransform::GetAnchoring() const {
-    auto* above = dynamic_cast<const RectTransform*>(Parent());
+ElementRect::Anchoring ElementRect::GetAnchoring() const {
+    auto* above = dynamic_cast<const ElementRect*>(Parent());
     if (!above) return {{}, {}};
     Rect rect = above->GetRect();
     Vector2 min = rect.Min() + anchorMin * rect.Size(), max = rect.Min() + anchorMax * rect.Size();
@@ -11,7 +11,7 @@ RectTransform::Anchoring RectTransform::GetAnchoring() const {
 }
 
 /// Follows its anchors; tells whether that changed its size.
-bool RectTransform::ArrangeAlone() {
+bool ElementRect::ArrangeAlone() {
     Anchoring anchoring = GetAnchoring();
     Vector2 newSize = anchoring.size + sizeDelta;
     Vector2 place = anchoring.reference + anchoredPosition;
@@ -23,41 +23,41 @@ bool RectTransform::ArrangeAlone() {
 }
 
 /// Those below follow at once, so that every value can be read at any time.
-void RectTransform::Arrange(bool always) {
+void ElementRect::Arrange(bool always) {
     if (!ArrangeAlone() && !always) return;
     for (Transform* child : Children())
-        if (auto* rect = dynamic_cast<RectTransform*>(child)) rect->Arrange(always);
+        if (auto* rect = dynamic_cast<ElementRect*>(child)) rect->Arrange(always);
 }
 
-void RectTransform::OnParentChanged() {
+void ElementRect::OnParentChanged() {
     ArrangeAlone();
     Transform::OnParentChanged();
 }
 
-void RectTransform::SetSize(Vector2 newSize) { SetSizeDelta(newSize - GetAnchoring().size); }
-void RectTransform::SetAnchors(Vector2 min, Vector2 max) {
+void ElementRect::SetSize(Vector2 newSize) { SetSizeDelta(newSize - GetAnchoring().size); }
+void ElementRect::SetAnchors(Vector2 min, Vector2 max) {
     anchorMin = min;
     anchorMax = max;
     Arrange();
 }
-void RectTransform::SetAnchoredPosition(Vector2 position) {
+void ElementRect::SetAnchoredPosition(Vector2 position) {
     anchoredPosition = position;
     Arrange();
 }
-void RectTransform::SetSizeDelta(Vector2 delta) {
+void ElementRect::SetSizeDelta(Vector2 delta) {
     sizeDelta = delta;
     Arrange();
 }
-void RectTransform::SetPivot(Vector2 newPivot) {
+void ElementRect::SetPivot(Vector2 newPivot) {
     pivot = newPivot;
     Arrange(true); // those below count from the pivot
 }
-void RectTransform::SetLocalPosition(Vector3 position) {
+void ElementRect::SetLocalPosition(Vector3 position) {
     localPosition.z = position.z;
     SetAnchoredPosition(Vector2(position) - GetAnchoring().reference);
 }
 
-std::array<Vector3, 4> RectTransform::WorldCorners() const {
+std::array<Vector3, 4> ElementRect::WorldCorners() const {
     Rect rect = GetRect();
     const Matrix& world = ToWorld();
     return {world.Point({rect.x, rect.y}), world.Point({rect.x, rect.YMax()}), world.Point({rect.XMax(), rect.YMax()}),

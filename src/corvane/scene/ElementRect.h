@@ -5,8 +5,8 @@
 namespace Corvane {
 
 /// The place of an interface element: a rectangle that is tied to that of its parent.
-class RectTransform final : public Transform {
-    FIELDS(RectTransform, anchorMin, anchorMax, anchoredPosition, sizeDelta, pivot)
+class ElementRect final : public Transform {
+    FIELDS(ElementRect, anchorMin, anchorMax, anchoredPosition, sizeDelta, pivot)
 public:
     /// The element's rectangle around its pivot, in its own space.
     Rect GetRect() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }

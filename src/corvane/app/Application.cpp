@@ -1,0 +1,196 @@
+#include "corvane/app/Application.h"
+
+#include "corvane/app/LogPrinter.h"
+#include "corvane/app/Options.h"
+#include "corvane/app/Script.h"
+#include "corvane/app/Splash.h"
+#include "corvane/app/Vibrator.h"
+#include "corvane/assets/Content.h"
+#include "corvane/core/Container.h"
+#include "corvane/graphics/Camera.h"
+#include "corvane/graphics/Drawing.h"
+#include "corvane/input/Input.h"
+#include "corvane/platform/Files.h"
+#include "corvane/platform/Opener.h"
+#include "corvane/platform/Speaker.h"
+#include "corvane/platform/Surroundings.h"
+#include "corvane/scene/World.h"
+#include "corvane/system/DateTime.h"
+#include "corvane/system/Device.h"
+#include "corvane/system/Preferences.h"
+#include "corvane/system/Random.h"
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <random>
+
+namespace Corvane {
+
+namespace {
+
+using Stopwatch = std::chrono::steady_clock;
+
+constexpr float headlessFrame = 1 / 60.0f;
+constexpr float longestFrame = 0.1f; // after a stall the world goes on where it was, without a jump
+
+/// One run of a program, from its first frame to its last.
+class Running {
+public:
+    Running(const Application& application, const Options& options, std::vector<ScriptStep> steps, Window& window,
+            LogPrinter& log);
+    ~Running();
+
+    bool HasEnded() const { return world.HasQuit() || (options.headless && hasScript && script.HasEnded()); }
+    void Frame();
+
+private:
+    void MeasureScreen();
+    float FrameTime();
+    void Handle(const DeviceEvent& event);
+    void Show(const std::string& pictureFile);
+
+    const Options& options;
+    const bool hasScript;
+    ScriptPlayer script;
+    Window& window;
+    LogPrinter& log;
+    Speaker speaker;
+    Opener opener;
+    World world;
+    Stopwatch::time_point lastFrame;
+    bool isPaused = false;
+};
+
+Running::Running(const Application& application, const Options& options, std::vector<ScriptStep> steps, Window& window,
+                 LogPrinter& log)
+    : options(options),
+      hasScript(!steps.empty()),
+      script(std::move(steps)),
+      window(window),
+      log(log),
+      speaker(options.headless ? Speaker::Output::Nothing : Speaker::Output::Device),
+      opener(options.headless ? "" : "xdg-open") {
+    WorkerThreads::WaitEachFrame(options.headless);
+    options.headless ? SetToFixedTime(world.clock) : SetToDeviceTime(world.clock);
+    Random::Seed(options.seed.value_or(options.headless ? 1 : std::random_device()()));
+    Preferences::Open(options.data);
+    Vibrator::Reset();
+
+    Device& device = ThisDevice();
+    device = {};
+    device.languages = options.headless ? std::vector<std::string>{"en-US"} : UserLanguages();
+    device.applicationId = application.id;
+    device.applicationName = application.name;
+    device.version = application.version;
+    device.buildNumber = application.buildNumber;
+    device.dataFolder = options.data;
+    MeasureScreen();
+
+    world.container->Bind<Speaker>().FromInstance(speaker);
+    world.container->Bind<Opener>().FromInstance(opener);
+    Guarded("start", [&] { application.start().Forget(); });
+    lastFrame = Stopwatch::now();
+}
+
+Running::~Running() { WorkerThreads::WaitEachFrame(false); }
+
+void Running::MeasureScreen() {
+    Device& device = ThisDevice();
+    device.screenWidth = Screen::width = window.Width();
+    device.screenHeight = Screen::height = window.Height();
+    device.dotsPerInch = window.DotsPerInch();
+    device.safeArea = {0, 0, float(window.Width()), float(window.Height())};
+}
+
+float Running::FrameTime() {
+    if (options.headless) return headlessFrame;
+    Stopwatch::time_point now = Stopwatch::now();
+    float seconds = std::chrono::duration<float>(now - std::exchange(lastFrame, now)).count();
+    if (seconds <= longestFrame) return seconds;
+    SetToDeviceTime(world.clock);
+    return longestFrame;
+}
+
+void Running::Frame() {
+    float seconds = FrameTime();
+    for (const DeviceEvent& event : window.TakeEvents()) Handle(event);
+    if (isPaused) return window.Present();
+
+    ScriptPlayer::Moment moment = script.Play(seconds);
+    if (moment.event) Handle(*moment.event);
+    if (world.HasQuit()) return;
+    log.SetTime(world.clock.unscaled + seconds);
+    world.Frame(seconds);
+    if (!options.headless || !moment.picture.empty()) Show(moment.picture);
+}
+
+void Running::Handle(const DeviceEvent& event) {
+    Input::Feed(event);
+    switch (event.kind) {
+    case DeviceEvent::Kind::Resized: MeasureScreen(); break;
+    case DeviceEvent::Kind::FocusGained: world.SetFocused(true); break;
+    case DeviceEvent::Kind::FocusLost: world.SetFocused(false); break;
+    case DeviceEvent::Kind::Paused: world.SetPaused(isPaused = true); break;
+    case DeviceEvent::Kind::Resumed: world.SetPaused(isPaused = false); break;
+    case DeviceEvent::Kind::Quit: world.Quit(); break;
+    default: break;
+    }
+}
+
+void Running::Show(const std::string& pictureFile) {
+    DrawFrame(window.GetPainter());
+    Vibrator::Offset offset = Vibrator::Shake();
+    window.Present(offset.right, offset.down);
+    if (!pictureFile.empty()) Guarded("shot", [&] { SaveImage(pictureFile, window.Picture()); });
+}
+
+std::vector<ScriptStep> ReadScript(const std::filesystem::path& file) {
+    std::string text = ReadFile(file);
+    try {
+        return ParseScript(text);
+    } catch (const Error& error) {
+        throw Error(file.string() + ", " + error.what());
+    }
+}
+
+std::filesystem::path PrepareDataFolder(const Options& options, const std::string& programName) {
+    std::filesystem::path folder = options.data.empty() ? UserDataFolder() / programName : options.data;
+    std::error_code failure;
+    std::filesystem::create_directories(folder, failure);
+    if (!std::filesystem::is_directory(folder)) throw Error("no folder can be made at " + folder.string());
+    return folder;
+}
+
+} // namespace
+
+int Run(const Application& application, std::span<const char* const> arguments) {
+    try {
+        Options options = ParseOptions(arguments);
+        if (options.help) {
+            std::fputs(HelpText(application.name).c_str(), stdout);
+            return 0;
+        }
+        std::vector<ScriptStep> steps;
+        if (!options.script.empty()) steps = ReadScript(options.script);
+        if (!options.headless && !Window::HasDisplay())
+            throw Error("there is no display; start it with ./play --headless --data DIR --script FILE");
+        options.data = PrepareDataFolder(options, application.name);
+
+        LogPrinter log;
+        for (const auto& folder : application.content) Content::AddFolder(folder);
+        Window window({application.name, options.width, options.height, options.headless});
+        Splash::Show(window);
+        {
+            Running running(application, options, std::move(steps), window, log);
+            while (!running.HasEnded()) running.Frame();
+        }
+        Splash::Hide();
+        return options.headless && log.ErrorCount() ? 1 : 0;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s: %s\n", application.name.c_str(), error.what());
+        return 2;
+    }
+}
+
+} // namespace Corvane

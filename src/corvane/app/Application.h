@@ -1,0 +1,26 @@
+#pragma once
+#include "corvane/core/Task.h"
+
+#include <filesystem>
+#include <functional>
+#include <span>
+#include <string>
+#include <vector>
+
+namespace Corvane {
+
+/// What makes one program differ from another.
+struct Application {
+    std::string name, id, version;
+    int buildNumber = 0;
+    std::vector<std::filesystem::path> content; // folders; the later ones are looked into first
+    /// Begins the program in a running world, before its first frame, with the splash still on the screen. The world's
+    /// container has the device's Speaker and Opener.
+    std::function<Task<>()> start;
+};
+
+/// Runs it from its command line to its end and gives its exit code: 0; 1 when a run without a window has logged an
+/// error; 2 when it couldn't start, which one line on the standard error has explained.
+int Run(const Application& application, std::span<const char* const> arguments);
+
+} // namespace Corvane

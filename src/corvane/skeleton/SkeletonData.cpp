@@ -1,0 +1,166 @@
+#include "corvane/skeleton/SkeletonData.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Corvane {
+
+// ---- Curves ----
+
+/// Between two slopes of one direction, the gentler one rules, so that a curve never swings beyond its keys.
+static float SlopeBetween(float before, float after) {
+    return before * after <= 0 ? 0 : 2 * before * after / (before + after);
+}
+
+static float Slope(const SkeletonCurve::Key& a, const SkeletonCurve::Key& b) {
+    return b.time > a.time ? (b.value - a.value) / (b.time - a.time) : 0;
+}
+
+static void Smooth(std::vector<SkeletonCurve::Key>& keys) {
+    for (std::size_t i = 1; i + 1 < keys.size(); ++i)
+        keys[i].slope = SlopeBetween(Slope(keys[i - 1], keys[i]), Slope(keys[i], keys[i + 1]));
+    if (keys.size() < 3 || keys.front().value != keys.back().value) return;
+    // It ends as it began, so it may be a loop, which runs on over its seam.
+    std::size_t last = keys.size() - 1;
+    keys.front().slope = keys.back().slope = SlopeBetween(Slope(keys[last - 1], keys[last]), Slope(keys[0], keys[1]));
+}
+
+float SkeletonCurve::At(float time) const {
+    auto next = std::ranges::upper_bound(keys, time, {}, &Key::time);
+    if (next == keys.begin()) return next->value;
+    const Key& a = next[-1];
+    if (next == keys.end()) return a.value;
+    const Key& b = *next;
+    float span = b.time - a.time, t = (time - a.time) / span, u = 1 - t;
+    return u * u * (1 + 2 * t) * a.value + t * t * (3 - 2 * t) * b.value + t * u * span * (u * a.slope - t * b.slope);
+}
+
+// ---- Names ----
+
+static bool Means(const std::string& wanted, const std::string& name) {
+    return name.starts_with(wanted) && (name.size() == wanted.size() || name[wanted.size()] == '_');
+}
+
+template<class Parts> static std::size_t IndexOf(const Parts& parts, const std::string& name) {
+    auto found = std::ranges::find(parts, name, [](const auto& part) { return part.name; });
+    if (found == parts.end()) throw Error("there is no bone \"" + name + "\" above");
+    return std::size_t(found - parts.begin());
+}
+
+std::vector<std::size_t> SkeletonData::FindSlots(const std::string& name) const {
+    std::vector<std::size_t> found;
+    for (std::size_t i = 0; i < slots.size(); ++i)
+        if (Means(name, slots[i].name)) found.push_back(i);
+    if (found.empty()) throw Error("there is no slot \"" + name + "\"");
+    return found;
+}
+
+namespace {
+struct Property {
+    std::string_view name;
+    bool ofBones;
+    std::size_t first, count; // among the numbers of a bone or slot
+    SkeletonChange::Kind kind;
+};
+constexpr Property properties[] = {{"rotate", true, 0, 1, SkeletonChange::Kind::Add},
+                                   {"move", true, 1, 2, SkeletonChange::Kind::Add},
+                                   {"scale", true, 3, 2, SkeletonChange::Kind::Multiply},
+                                   {"tint", false, 0, 3, SkeletonChange::Kind::Replace},
+                                   {"alpha", false, 3, 1, SkeletonChange::Kind::Replace}};
+} // namespace
+
+std::vector<SkeletonChange> SkeletonData::ChangesOf(const std::string& track, std::span<const float> values) const {
+    std::size_t space = track.find(' ');
+    std::string name = track.substr(0, space);
+    auto property = std::ranges::find(properties, space == track.npos ? "" : track.substr(space + 1), &Property::name);
+    if (property == std::end(properties)) throw Error("\"" + track + "\" says nothing that could change");
+    if (values.size() != property->count)
+        throw Error("\"" + track + "\" needs " + std::to_string(property->count) + " values, not " +
+                    std::to_string(values.size()));
+
+    std::vector<std::size_t> starts;
+    if (!property->ofBones)
+        for (std::size_t slot : FindSlots(name)) starts.push_back(SlotPlace(slot));
+    else
+        for (std::size_t i = 0; i < bones.size(); ++i)
+            if (Means(name, bones[i].name)) starts.push_back(BonePlace(i));
+    if (starts.empty()) throw Error("there is no bone \"" + name + "\"");
+
+    std::vector<SkeletonChange> changes;
+    for (std::size_t start : starts)
+        for (std::size_t i = 0; i < values.size(); ++i)
+            changes.push_back({start + property->first + i, property->kind, values[i]});
+    return changes;
+}
+
+std::vector<SkeletonChange> SkeletonData::ChangesOf(const SkeletonPosture& posture) const {
+    std::vector<SkeletonChange> all;
+    for (const auto& [track, values] : posture) {
+        std::vector<SkeletonChange> changes = ChangesOf(track, values);
+        all.insert(all.end(), changes.begin(), changes.end());
+    }
+    return all;
+}
+
+// ---- Loading ----
+
+template<class Work> static void Naming(const std::string& what, const std::string& name, Work&& work) {
+    try {
+        work();
+    } catch (const Error& error) {
+        throw Error(what + " \"" + name + "\": " + error.what());
+    }
+}
+
+void SkeletonData::AfterLoad() {
+    rest.clear();
+    parents.clear();
+    slotBones.clear();
+    for (std::size_t i = 0; i < bones.size(); ++i) {
+        const SkeletonBone& bone = bones[i];
+        Naming("bone", bone.name,
+               [&] { parents.push_back(bone.parent.empty() ? i : IndexOf(std::span(bones).first(i), bone.parent)); });
+        rest.insert(rest.end(), {bone.rotation, bone.position.x, bone.position.y, bone.scale.x, bone.scale.y});
+    }
+    for (const SkeletonSlot& slot : slots) {
+        Naming("slot", slot.name, [&] { slotBones.push_back(IndexOf(bones, slot.bone)); });
+        rest.insert(rest.end(), {slot.color.r, slot.color.g, slot.color.b, slot.color.a});
+    }
+    for (const auto& [name, unused] : skins)
+        Naming("skin", name, [&] {
+            SkeletonSkin& skin = *skins.Find(name);
+            for (const auto& [slot, picture] : skin.pictures) FindSlots(slot);
+            skin.changes = ChangesOf(skin.build);
+        });
+    for (const auto& [name, unused] : animations) Naming("animation", name, [&] { Prepare(*animations.Find(name)); });
+}
+
+void SkeletonData::Prepare(SkeletonClip& clip) const {
+    if (clip.length <= 0) throw Error("its length must be above 0");
+    clip.base = rest;
+    if (!clip.posture.empty()) {
+        const SkeletonPosture* posture = postures.Find(clip.posture);
+        if (!posture) throw Error("there is no posture \"" + clip.posture + "\"");
+        for (const SkeletonChange& change : ChangesOf(*posture))
+            clip.base[change.number] = change.On(clip.base[change.number]);
+    }
+    clip.curves.clear();
+    for (const auto& [track, keys] : clip.tracks) {
+        std::size_t first = clip.curves.size(); // of this track's curves
+        float time = 0;
+        for (const std::vector<float>& key : keys) {
+            if (key.empty() || key[0] < time) throw Error("the keys of \"" + track + "\" are in disorder");
+            time = key[0];
+            std::vector<SkeletonChange> changes = ChangesOf(track, std::span(key).subspan(1));
+            clip.curves.resize(first + changes.size());
+            for (std::size_t i = 0; i < changes.size(); ++i) {
+                SkeletonCurve& curve = clip.curves[first + i];
+                curve.number = changes[i].number;
+                curve.keys.push_back({time, changes[i].On(clip.base[curve.number])});
+            }
+        }
+    }
+    for (SkeletonCurve& curve : clip.curves) Smooth(curve.keys);
+}
+
+} // namespace Corvane

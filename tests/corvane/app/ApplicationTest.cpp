@@ -1,0 +1,200 @@
+#include "corvane/app/Application.h"
+
+#include "corvane/app/Splash.h"
+#include "corvane/app/Vibrator.h"
+#include "corvane/core/Register.h"
+#include "corvane/graphics/Camera.h"
+#include "corvane/graphics/Renderer.h"
+#include "corvane/input/Input.h"
+#include "corvane/platform/Files.h"
+#include "corvane/scene/World.h"
+#include "corvane/system/DateTime.h"
+#include "corvane/system/Format.h"
+#include "corvane/system/Preferences.h"
+#include "corvane/system/Random.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <unistd.h>
+
+using namespace Corvane;
+using testing::HasSubstr;
+namespace fs = std::filesystem;
+
+/// Jumps about by chance, coloured by the time of the day, and grows when work on another thread is done.
+class Jumper final : public Renderer {
+    FIELDS(Jumper)
+public:
+    Bounds WorldBounds() const override { return BoundsOf(Area(), GetTransform().ToWorld()); }
+    void Draw(DrawList& list) const override { list.AddRect(GetTransform().ToWorld(), Area(), color); }
+
+protected:
+    void Start() override { Grow().Forget(); }
+    void Update() override {
+        GetTransform().SetLocalPosition({Random::Range(-4.0f, 4.0f), Random::Range(-3.0f, 3.0f)});
+        color = {float(DateTime::Now().Parts().millisecond) / 1000, 1, 0};
+    }
+
+private:
+    Rect Area() const { return {-size / 2, -size / 2, size, size}; }
+    Task<> Grow() {
+        while (CanRun())
+            size = 1 + 0.1f * co_await OnWorkerThread([frame = Time().frame] { return float(frame % 20); });
+    }
+    float size = 1;
+};
+
+/// Notes in the log what reaches it.
+class Diary final : public Component {
+    FIELDS(Diary)
+protected:
+    void Update() override {
+        for (const Touch& touch : Input::Touches())
+            if (touch.phase != TouchPhase::Stationary)
+                Log(LogLevel::Info,
+                    Format("finger {0} at {1}, {2}", int(touch.phase), touch.position.x, touch.position.y));
+        if (Input::Key("Escape").wentUp) Log(LogLevel::Info, "escape");
+    }
+    void OnFocus(bool) override { Log(LogLevel::Info, "focus"); }
+    void OnPause(bool) override { Log(LogLevel::Info, "pause"); }
+    void OnQuit() override {
+        Preferences::Set("farewells", Preferences::Get("farewells", 0) + 1);
+        Log(LogLevel::Info, Format("farewell {0}", Preferences::Get("farewells", 0)));
+    }
+};
+
+static Task<> ShowJumper() {
+    world->Create("camera").Add<Camera>();
+    world->Create("jumper").Add<Jumper>();
+    Splash::Hide();
+    co_return;
+}
+
+static Task<> KeepDiary() {
+    world->Create("diary").Add<Diary>();
+    co_return;
+}
+
+static Task<> Fail() { throw Error("the program's own fault"); }
+
+/// Runs programs in this process, without a window, in a folder of their own.
+class ApplicationTest : public testing::Test {
+protected:
+    ApplicationTest() {
+        Register<Jumper, Diary>();
+        fs::create_directories(folder / "content" / "art");
+        Image splash(4, 2, {250, 200, 50});
+        splash.At(0, 0) = splash.At(1, 0) = {40, 90, 200};
+        SaveImage(folder / "content" / "art" / "splash.png", splash);
+        WriteFileAtomically(folder / "content" / "art" / "atlas.json", R"({"pages": ["splash.png"], "sprites": {
+            "logo": {"page": 0, "rect": [0, 0, 2, 2], "pixelsPerUnit": 0.01},
+            "splash_back": {"page": 0, "rect": [2, 0, 2, 2], "pixelsPerUnit": 0.01}}})");
+    }
+    ~ApplicationTest() override { fs::remove_all(folder); }
+
+    struct Outcome {
+        int exitCode;
+        std::string output, complaint;
+    };
+    Outcome Start(std::vector<std::string> arguments) {
+        std::vector<const char*> texts;
+        for (const std::string& argument : arguments) texts.push_back(argument.c_str());
+        testing::internal::CaptureStdout();
+        testing::internal::CaptureStderr();
+        int exitCode = Corvane::Run(
+            {.name = "sample", .id = "id", .version = "1", .content = {folder / "content"}, .start = start}, texts);
+        return {exitCode, testing::internal::GetCapturedStdout(), testing::internal::GetCapturedStderr()};
+    }
+    Outcome Play(const std::string& script, std::vector<std::string> more = {}) {
+        WriteFileAtomically(folder / "script", script);
+        std::vector<std::string> arguments{"--headless",    "--size",   "64x36",          "--data",
+                                           folder / "data", "--script", folder / "script"};
+        arguments.insert(arguments.end(), more.begin(), more.end());
+        return Start(arguments);
+    }
+
+    static fs::path NewFolder() {
+        std::string name = (fs::temp_directory_path() / "application-XXXXXX").string();
+        if (!mkdtemp(name.data())) throw std::runtime_error("no temporary folder");
+        return name;
+    }
+    const fs::path folder = NewFolder();
+    std::function<Task<>()> start = [] { return Task<>(); };
+};
+
+TEST_F(ApplicationTest, SameScriptAndSeedGiveTheSamePictures) {
+    start = ShowJumper;
+    auto pictures = [&](const std::string& seed) {
+        std::string first = folder / "first.png", second = folder / "second.png";
+        EXPECT_EQ(Play("wait 0.5\nshot " + first + "\nwait 1\nshot " + second, {"--seed", seed}).exitCode, 0);
+        return std::pair(ReadFile(first), ReadFile(second));
+    };
+    auto once = pictures("7");
+    EXPECT_NE(once.first, once.second);
+    EXPECT_EQ(pictures("7"), once);
+    EXPECT_NE(pictures("8"), once);
+}
+
+TEST_F(ApplicationTest, ScriptsActLikeHandsAndQuittingLosesNothing) {
+    start = KeepDiary;
+    const std::string script = "wait 1\npress 0.5 0.25\nmove 1 1 0\nrelease\nkey Escape\nquit\nwait 1";
+    std::string first = Play(script).output;
+    EXPECT_EQ(first, "   1.017  finger 0 at 32, 27\n"
+                     "   1.033  finger 1 at 64, 0\n"
+                     "   1.050  finger 3 at 64, 0\n"
+                     "   1.083  escape\n"
+                     "   1.083  farewell 1\n");
+    EXPECT_THAT(Play(script).output, HasSubstr("farewell 2"));
+}
+
+static Task<> VibrateTwice() {
+    Vibrator::Vibrate({100, 200, 100});
+    co_return;
+}
+
+TEST_F(ApplicationTest, VibratingShakesThePicture) {
+    start = VibrateTwice;
+    auto picture = [&](const std::string& wait) {
+        std::string file = folder / "picture.png";
+        EXPECT_EQ(Play("wait " + wait + "\nshot " + file).exitCode, 0);
+        return LoadImage(file);
+    };
+    Image still = picture("1");
+    EXPECT_NE(picture("0.05"), still);
+    EXPECT_EQ(picture("0.2"), still);
+    EXPECT_NE(picture("0.35"), still);
+}
+
+TEST_F(ApplicationTest, TellsHowItEnded) {
+    std::string file = folder / "script";
+    const struct {
+        std::vector<std::string> arguments;
+        std::string complaint;
+    } refused[] = {
+        {{"--loud"}, "sample: there is no option --loud; --help lists them all\n"},
+        {{"--size"}, "sample: --size needs WxH\n"},
+        {{"--size", "1280"}, "sample: --size needs WxH, not \"1280\"\n"},
+        {{"--size", "0x5"}, "sample: --size needs WxH, not \"0x5\"\n"},
+        {{"--size", "12x12x"}, "sample: --size needs WxH, not \"12x12x\"\n"},
+        {{"--seed", "-1"}, "sample: --seed needs N, not \"-1\"\n"},
+        {{"--headless", "--script", file}, "sample: " + file + ", line 2: there is no step \"dance\"\n"},
+        {{"--headless", "--data", file}, "sample: no folder can be made at " + file + "\n"},
+    };
+    WriteFileAtomically(file, "wait 1\ndance");
+    start = [] { return ADD_FAILURE() << "it has started", Task<>(); };
+    for (const auto& each : refused) {
+        Outcome outcome = Start(each.arguments);
+        EXPECT_EQ(outcome.exitCode, 2) << each.complaint;
+        EXPECT_EQ(outcome.complaint, each.complaint);
+    }
+    Outcome help = Start({"--help"});
+    EXPECT_EQ(help.exitCode, 0);
+    EXPECT_THAT(help.output, testing::AllOf(HasSubstr("--seed N"), HasSubstr("move X Y SECONDS")));
+
+    start = Fail;
+    Outcome failed = Play("wait 1");
+    EXPECT_EQ(failed.exitCode, 1);
+    EXPECT_THAT(failed.output, HasSubstr("error: "));
+    EXPECT_THAT(failed.output, HasSubstr("the program's own fault"));
+}
