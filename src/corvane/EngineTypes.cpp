@@ -17,9 +17,15 @@
 #include "corvane/physics/Collider2D.h"
 #include "corvane/scene/ElementRect.h"
 #include "corvane/skeleton/Skeleton.h"
+#include "corvane/text/TextGraphic.h"
+#include "corvane/text/TextRenderer.h"
+#include "corvane/text/Translation.h"
+#include "corvane/ui/Button.h"
 #include "corvane/ui/Canvas.h"
 #include "corvane/ui/CanvasGroup.h"
+#include "corvane/ui/LayoutGroup.h"
 #include "corvane/ui/Picture.h"
+#include "corvane/ui/Slider.h"
 
 namespace Corvane {
 
@@ -34,6 +40,9 @@ void RegisterEngineTypes() {
     Register<CurveKey, AnimationCurve, GradientKey, Gradient, SpriteKey, ClipTrack, AnimationClip, Animation>();
     Register<ParticleSystem>();
     Register<Canvas, CanvasGroup, Graphic, Picture>();
+    Register<TextStyle, TextGraphic, TextRenderer, Translation, Font>();
+    Assets::SetLoader<Font>(Font::Load);
+    Register<Padding, LayoutGroup, WiredCall, Button, Slider>();
 }
 
 } // namespace Corvane
