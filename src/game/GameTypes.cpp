@@ -1,8 +1,13 @@
 #include "game/GameTypes.h"
 
+#include "corvane/core/Container.h"
 #include "corvane/core/Register.h"
 #include "foundation/FoundationTypes.h"
 #include "framework/FrameworkTypes.h"
+#include "game/settings/SettingsPopupView.h"
+#include "game/views/BounceEffect.h"
+#include "game/views/SimpleView.h"
+#include "game/views/UIButtonBase.h"
 #include "services/ServicesTypes.h"
 
 namespace Orvel::Yumbalo {
@@ -11,7 +16,8 @@ void RegisterGameTypes() {
     ToolKit::RegisterFoundationTypes();
     ToolKit::RegisterServicesTypes();
     Template::Vizu::RegisterFrameworkTypes();
-    Corvane::Register<>();
+    Corvane::Register<BounceEffect, ColorBounceEffect, SimpleView, UIButtonBase>();
+    Corvane::Register<SettingsToggleButton, SettingsPopupView>();
 }
 
 } // namespace Orvel::Yumbalo
