@@ -3,6 +3,7 @@
 #include "corvane/core/Register.h"
 #include "foundation/FoundationTypes.h"
 #include "framework/FrameworkTypes.h"
+#include "game/levels/LevelRecords.h"
 #include "services/ServicesTypes.h"
 
 namespace Orvel::Yumbalo {
@@ -11,7 +12,7 @@ void RegisterGameTypes() {
     ToolKit::RegisterFoundationTypes();
     ToolKit::RegisterServicesTypes();
     Template::Vizu::RegisterFrameworkTypes();
-    Corvane::Register<>();
+    Corvane::Register<FoodSet, LevelSettings, LevelContainer>();
 }
 
 } // namespace Orvel::Yumbalo
