@@ -1,8 +1,8 @@
 #pragma once
 #include "corvane/core/EnumNames.h"
 #include "corvane/graphics/Camera.h"
-#include "corvane/scene/NearestAbove.h"
 #include "corvane/scene/ElementRect.h"
+#include "corvane/scene/NearestAbove.h"
 
 namespace Corvane {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "corvane/graphics/DrawList.h"
-#include "corvane/scene/NearestAbove.h"
 #include "corvane/scene/ElementRect.h"
+#include "corvane/scene/NearestAbove.h"
 
 namespace Corvane {
 
