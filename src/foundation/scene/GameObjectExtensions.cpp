@@ -12,6 +12,19 @@ Component& EnsureComponent(SceneObject& gameObject, const TypeInfo& type) {
     return gameObject.Add(type);
 }
 
+static Ref<Mesh>* RendererMesh(const SceneObject& gameObject) {
+    if (auto* skinned = gameObject.Get<SkinnedMeshRenderer>()) return &skinned->sharedMesh;
+    auto* plain = gameObject.Get<MeshFilter>();
+    return plain ? &plain->sharedMesh : nullptr;
+}
+Mesh* GetRendererMesh(const SceneObject& gameObject) {
+    Ref<Mesh>* mesh = RendererMesh(gameObject);
+    return mesh ? mesh->Get() : nullptr;
+}
+void SetRendererMesh(SceneObject& gameObject, Ref<Mesh> mesh) {
+    if (Ref<Mesh>* shown = RendererMesh(gameObject)) *shown = mesh;
+}
+
 SceneObject* FindChild(SceneObject& gameObject, std::string_view name) {
     Transform* found = FindRecursive(gameObject.GetTransform(), name);
     return found ? &found->Owner() : nullptr;

@@ -1,5 +1,6 @@
 #pragma once
 #include "corvane/core/Sequence.h"
+#include "corvane/graphics/Mesh.h"
 #include "corvane/scene/SceneObject.h"
 
 #include <string>
@@ -60,6 +61,11 @@ template<class T, class Callback> void ForComponentsInParents(Corvane::SceneObje
     for (auto* at = &gameObject.GetTransform(); at; at = at->Parent())
         for (T* component : at->Owner().template GetAll<T>()) callback(*component);
 }
+
+/// The mesh that this object shows, or null; a skinned one counts before a plain one.
+Corvane::Mesh* GetRendererMesh(const Corvane::SceneObject& gameObject);
+/// Does nothing for an object that can't show one.
+void SetRendererMesh(Corvane::SceneObject& gameObject, Corvane::Ref<Corvane::Mesh> mesh);
 
 /// The first object here or below with exactly this name, inactive ones included, each before its children; or null.
 Corvane::SceneObject* FindChild(Corvane::SceneObject& gameObject, std::string_view name);

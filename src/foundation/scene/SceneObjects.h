@@ -11,9 +11,6 @@ namespace SceneObjects {
 
 using namespace Corvane;
 
-/// Flags of what the program made for itself: hidden from people, or never saved.
-inline constexpr std::uint32_t InternalFlags = 61;
-
 namespace Detail {
 void Visit(bool includeInactive, const std::function<void(SceneObject&)>& visit);
 }
@@ -29,7 +26,8 @@ template<class T = SceneObject> Sequence<Ref<T>> All(bool includeInactive = true
                 for (T* component : object.GetAll<T>()) present.push_back(component);
         });
         for (const Ref<T>& each : present)
-            if (each && !(includeInactive && dynamic_cast<const Object&>(*each).flags & InternalFlags)) co_yield each;
+            if (each && !(includeInactive && dynamic_cast<const Object&>(*each).flags & Object::InternalFlags))
+                co_yield each;
     });
 }
 

@@ -51,6 +51,20 @@ TEST_F(GameObjectExtensionsTest, EnumeratesComponents) {
     EXPECT_EQ(above, 2);
 }
 
+TEST_F(GameObjectExtensionsTest, ASkinnedMeshCountsBeforeAPlainOne) {
+    Ref<Mesh> mesh = Build<Mesh>();
+    SetRendererMesh(car, mesh);
+    EXPECT_EQ(GetRendererMesh(car), nullptr);
+    auto& plain = car.Add<MeshFilter>();
+    SetRendererMesh(car, mesh);
+    EXPECT_EQ(plain.sharedMesh, mesh);
+    EXPECT_EQ(GetRendererMesh(car), mesh.Get());
+    car.Add<SkinnedMeshRenderer>();
+    EXPECT_EQ(GetRendererMesh(car), nullptr);
+    world.Destroy(mesh.Get());
+    world.Frame(0.1f);
+}
+
 TEST_F(GameObjectExtensionsTest, FindsItsWayInTheTree) {
     SceneObject &door = world.Create("door", &car.GetTransform()),
                 &handle = world.Create("handle", &door.GetTransform());
