@@ -2,7 +2,7 @@
 
 #include "corvane/core/Clock.h"
 #include "corvane/graphics/Renderer.h"
-#include "corvane/scene/RectTransform.h"
+#include "corvane/scene/ElementRect.h"
 #include "corvane/ui/CanvasGroup.h"
 #include "corvane/ui/Picture.h"
 
@@ -434,8 +434,8 @@ static constexpr Property localScale{[](void* t) { return ToNumbers(As<Transform
 static constexpr Property localAngles{[](void* t) { return ToNumbers(As<Transform>(t).LocalEulerAngles()); },
                                       [](void* t, Vector4 v) { As<Transform>(t).SetLocalEulerAngles(ToVector(v)); }};
 static constexpr Property anchoredPosition{
-    [](void* t) { return ToNumbers(As<RectTransform>(t).AnchoredPosition()); },
-    [](void* t, Vector4 v) { As<RectTransform>(t).SetAnchoredPosition(ToVector(v)); }};
+    [](void* t) { return ToNumbers(As<ElementRect>(t).AnchoredPosition()); },
+    [](void* t, Vector4 v) { As<ElementRect>(t).SetAnchoredPosition(ToVector(v)); }};
 template<class T> static constexpr Property color{[](void* t) { return ToNumbers(As<T>(t).color); },
                                                   [](void* t, Vector4 v) { As<T>(t).color = {v.x, v.y, v.z, v.w}; }};
 template<class T> static constexpr Property colorAlpha{[](void* t) { return Vector4{As<T>(t).color.a}; },
@@ -457,7 +457,7 @@ Tween Move(Transform& target, Vector3 position, float seconds) {
 Tween MoveLocal(Transform& target, Vector3 position, float seconds) {
     return Change(target, localPosition, ToNumbers(position), seconds);
 }
-Tween MoveAnchored(RectTransform& target, Vector2 position, float seconds) {
+Tween MoveAnchored(ElementRect& target, Vector2 position, float seconds) {
     return Change(target, anchoredPosition, ToNumbers(position), seconds);
 }
 Tween Jump(Transform& target, Vector3 position, float height, int hops, float seconds) {

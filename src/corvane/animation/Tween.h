@@ -12,7 +12,7 @@ namespace Corvane {
 class CanvasGroup;
 class Graphic;
 class Picture;
-class RectTransform;
+class ElementRect;
 class Renderer;
 class Transform;
 class TweenState;
@@ -94,7 +94,7 @@ namespace Tweens {
 
 Tween Move(Transform& target, Vector3 position, float seconds); // in the world
 Tween MoveLocal(Transform& target, Vector3 position, float seconds);
-Tween MoveAnchored(RectTransform& target, Vector2 position, float seconds);
+Tween MoveAnchored(ElementRect& target, Vector2 position, float seconds);
 /// Through the air to a place in the world, in hops of this height; `height` is that of one hop. The ease is that of
 /// the way over the ground.
 Tween Jump(Transform& target, Vector3 position, float height, int hops, float seconds);

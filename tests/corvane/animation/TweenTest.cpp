@@ -1,7 +1,7 @@
 #include "corvane/animation/Tween.h"
 
 #include "corvane/EngineFixture.h"
-#include "corvane/scene/RectTransform.h"
+#include "corvane/scene/ElementRect.h"
 
 using namespace Corvane;
 using testing::ElementsAre;
