@@ -4,6 +4,7 @@
 #include "corvane/core/Register.h"
 #include "foundation/FoundationTypes.h"
 #include "framework/FrameworkTypes.h"
+#include "game/levels/LevelRecords.h"
 #include "game/settings/SettingsPopupView.h"
 #include "game/views/BounceEffect.h"
 #include "game/views/SimpleView.h"
@@ -16,6 +17,7 @@ void RegisterGameTypes() {
     ToolKit::RegisterFoundationTypes();
     ToolKit::RegisterServicesTypes();
     Template::Vizu::RegisterFrameworkTypes();
+    Corvane::Register<FoodSet, LevelSettings, LevelContainer>();
     Corvane::Register<BounceEffect, ColorBounceEffect, SimpleView, UIButtonBase>();
     Corvane::Register<SettingsToggleButton, SettingsPopupView>();
 }
