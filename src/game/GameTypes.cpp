@@ -4,6 +4,8 @@
 #include "corvane/core/Register.h"
 #include "foundation/FoundationTypes.h"
 #include "framework/FrameworkTypes.h"
+#include "game/conveyor/ConveyorManager.h"
+#include "game/game_ui/Cheats.h"
 #include "game/levels/LevelRecords.h"
 #include "game/settings/SettingsPopupView.h"
 #include "game/views/BounceEffect.h"
@@ -20,6 +22,10 @@ void RegisterGameTypes() {
     Corvane::Register<FoodSet, LevelSettings, LevelContainer>();
     Corvane::Register<BounceEffect, ColorBounceEffect, SimpleView, UIButtonBase>();
     Corvane::Register<SettingsToggleButton, SettingsPopupView>();
+    Corvane::Register<FoodItem, FoodMover, ConveyorLine, ConveyorManager>();
+#ifdef ORVEL_CHEATS
+    Corvane::Register<CheatConveyorSpeed, CheatLevelSelect, CheatResetProgress>();
+#endif
 }
 
 } // namespace Orvel::Yumbalo
