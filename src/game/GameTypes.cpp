@@ -1,8 +1,16 @@
 #include "game/GameTypes.h"
 
+#include "corvane/core/Container.h"
 #include "corvane/core/Register.h"
 #include "foundation/FoundationTypes.h"
 #include "framework/FrameworkTypes.h"
+#include "game/conveyor/ConveyorManager.h"
+#include "game/game_ui/Cheats.h"
+#include "game/levels/LevelRecords.h"
+#include "game/settings/SettingsPopupView.h"
+#include "game/views/BounceEffect.h"
+#include "game/views/SimpleView.h"
+#include "game/views/UIButtonBase.h"
 #include "services/ServicesTypes.h"
 
 namespace Orvel::Yumbalo {
@@ -11,7 +19,13 @@ void RegisterGameTypes() {
     ToolKit::RegisterFoundationTypes();
     ToolKit::RegisterServicesTypes();
     Template::Vizu::RegisterFrameworkTypes();
-    Corvane::Register<>();
+    Corvane::Register<FoodSet, LevelSettings, LevelContainer>();
+    Corvane::Register<BounceEffect, ColorBounceEffect, SimpleView, UIButtonBase>();
+    Corvane::Register<SettingsToggleButton, SettingsPopupView>();
+    Corvane::Register<FoodItem, FoodMover, ConveyorLine, ConveyorManager>();
+#ifdef ORVEL_CHEATS
+    Corvane::Register<CheatConveyorSpeed, CheatLevelSelect, CheatResetProgress>();
+#endif
 }
 
 } // namespace Orvel::Yumbalo
