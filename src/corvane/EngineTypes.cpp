@@ -3,6 +3,9 @@
 #include "corvane/assets/Assets.h"
 #include "corvane/audio/AudioListener.h"
 #include "corvane/audio/AudioSource.h"
+#include "corvane/animation/Animation.h"
+#include "corvane/animation/ParticleSystem.h"
+#include "corvane/assets/Asset.h"
 #include "corvane/core/Register.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/LineRenderer.h"
@@ -27,6 +30,8 @@ void RegisterEngineTypes() {
     Register<AudioClip, AudioMixer, AudioListener, AudioSource>();
     Assets::SetLoader<AudioClip>(AudioClip::Load);
     Register<SkeletonBone, SkeletonSlot, SkeletonSkin, SkeletonClip, SkeletonData, Skeleton>();
+    Register<CurveKey, AnimationCurve, GradientKey, Gradient, SpriteKey, ClipTrack, AnimationClip, Animation>();
+    Register<ParticleSystem>();
     Register<Camera, Sprite, MaterialValues, Material, Renderer, SpriteRenderer>();
     Register<Mesh, MeshFilter, MeshRenderer, SkinnedMeshRenderer, LineRenderer, RenderTexture>();
     Register<Canvas, CanvasGroup, Graphic, Picture>();
