@@ -99,8 +99,8 @@ template<class T> struct TypeTag {
 template<class T> const TypeInfo& TypeOf();
 /// The class that authored data means by this name, or null.
 const TypeInfo* FindType(std::string_view name);
-/// A method that data calls by name, looked for in the class and its bases, or null.
-const Member* FindMethod(const TypeInfo& type, std::string_view name);
+/// Calls a method that data names, of the object's class or of a base; throws an Error when it has none.
+void CallMethod(Object& object, std::string_view name);
 
 /// Copies all described fields of a record or object; nothing else.
 void CopyFields(const TypeInfo& type, void* to, const void* from);

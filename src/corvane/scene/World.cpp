@@ -9,6 +9,7 @@
 #include "corvane/input/PointerEvents.h"
 #include "corvane/scene/Twins.h"
 #include "corvane/system/Preferences.h"
+#include "corvane/ui/LayoutGroup.h"
 
 #include <algorithm>
 
@@ -302,6 +303,7 @@ void World::Frame(float seconds) {
     Tweens::Step();
     animations.Walk([](Component& component) { Guarded("Animate", [&] { component.Animate(); }); });
     lateUpdates.Walk([](Component& component) { Guarded("LateUpdate", [&] { component.LateUpdate(); }); });
+    LayoutGroup::ArrangeAll();
 
     RoutineList::StepAtFrameEnd();
     DestroyDoomed();
