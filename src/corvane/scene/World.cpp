@@ -37,7 +37,9 @@ Scene::Scene(std::string name, std::string path, bool isLoaded)
       isLoaded(isLoaded) {}
 Scene::~Scene() = default;
 
-World::World() {
+static int worldCount = 0;
+
+World::World() : number(++worldCount) {
     if (world) throw InvalidOperation("there is a world already");
     world = this;
     Detail::clock = &clock;
