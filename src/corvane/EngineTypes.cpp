@@ -1,5 +1,7 @@
 #include "corvane/EngineTypes.h"
 
+#include "corvane/animation/Animation.h"
+#include "corvane/animation/ParticleSystem.h"
 #include "corvane/assets/Assets.h"
 #include "corvane/audio/AudioListener.h"
 #include "corvane/audio/AudioSource.h"
@@ -27,6 +29,8 @@ void RegisterEngineTypes() {
     Register<AudioClip, AudioMixer, AudioListener, AudioSource>();
     Assets::SetLoader<AudioClip>(AudioClip::Load);
     Register<SkeletonBone, SkeletonSlot, SkeletonSkin, SkeletonClip, SkeletonData, Skeleton>();
+    Register<CurveKey, AnimationCurve, GradientKey, Gradient, SpriteKey, ClipTrack, AnimationClip, Animation>();
+    Register<ParticleSystem>();
     Register<Camera, Sprite, MaterialValues, Material, Renderer, SpriteRenderer>();
     Register<Mesh, MeshFilter, MeshRenderer, SkinnedMeshRenderer, LineRenderer, RenderTexture>();
     Register<Canvas, CanvasGroup, Graphic, Picture>();

@@ -67,7 +67,8 @@ enum class Callback : std::uint32_t {
     Start = 8,
     Pause = 16,
     Focus = 32,
-    Quit = 64
+    Quit = 64,
+    Animate = 128
 };
 
 /// The one description of a class.
@@ -181,7 +182,8 @@ TypeInfo* MakeTypeInfo(std::string_view name, std::vector<Member> members, Probe
     CORVANE_CALLBACK(INFO, S, Start, Start)                                                                            \
     CORVANE_CALLBACK(INFO, S, Pause, OnPause)                                                                          \
     CORVANE_CALLBACK(INFO, S, Focus, OnFocus)                                                                          \
-    CORVANE_CALLBACK(INFO, S, Quit, OnQuit)
+    CORVANE_CALLBACK(INFO, S, Quit, OnQuit)                                                                            \
+    CORVANE_CALLBACK(INFO, S, Animate, Animate)
 
 // Whether the class itself has the method, not only a base.
 #define CORVANE_DECLARES(S, METHOD)                                                                                    \

@@ -1,6 +1,7 @@
 #include "corvane/scene/World.h"
 
 #include "corvane/EngineTypes.h"
+#include "corvane/animation/Tween.h"
 #include "corvane/assets/Assets.h"
 #include "corvane/core/Container.h"
 #include "corvane/core/Waits.h"
@@ -50,6 +51,7 @@ World::World() {
 World::~World() {
     WorkerThreads::Finish();
     MainThread::RunPosted();
+    Tweens::KillAll();
     FrameWait::CancelAll();
     auto anyRoot = [this]() -> Transform* {
         for (const auto& scene : scenes)
@@ -60,6 +62,7 @@ World::~World() {
     Assets::UnloadAll();
     for (auto scene = scenes.rbegin(); scene != scenes.rend(); ++scene) (*scene)->container = nullptr;
     container = nullptr;
+    Tweens::KillAll();
     FrameWait::CancelAll(); // what the last callbacks began
     RoutineList::Step();
     WorkerThreads::Finish();
@@ -296,12 +299,14 @@ void World::Frame(float seconds) {
     MainThread::RunPosted();
     FrameWait::Step();
 
+    Tweens::Step();
+    animations.Walk([](Component& component) { Guarded("Animate", [&] { component.Animate(); }); });
     lateUpdates.Walk([](Component& component) { Guarded("LateUpdate", [&] { component.LateUpdate(); }); });
 
     RoutineList::StepAtFrameEnd();
     DestroyDoomed();
     RemoveClosedScenes();
-    for (FrameList* list : {&updates, &lateUpdates, &fixedUpdates, &starts}) list->Compact();
+    for (FrameList* list : {&updates, &lateUpdates, &fixedUpdates, &starts, &animations}) list->Compact();
     Preferences::Flush();
 }
 

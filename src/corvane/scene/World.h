@@ -114,7 +114,7 @@ private:
     std::vector<std::unique_ptr<Scene>> scenes;
     Scene *kept, *templates, *active;
     std::vector<Scene*> closing;
-    FrameList updates{0}, lateUpdates{1}, fixedUpdates{2}, starts{3};
+    FrameList updates{0}, lateUpdates{1}, fixedUpdates{2}, starts{3}, animations{4};
     std::vector<Doomed> doomed;
     double fixedTime = 0;
     bool isPaused = false, isFocused = true, hasQuit = false;
