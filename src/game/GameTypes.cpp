@@ -9,6 +9,7 @@
 #include "game/customers/CustomerRow.h"
 #include "game/customers/ItemFloater.h"
 #include "game/game_ui/Cheats.h"
+#include "game/levels/LevelRecords.h"
 #include "services/ServicesTypes.h"
 
 namespace Orvel::Yumbalo {
@@ -24,6 +25,7 @@ void RegisterGameTypes() {
 #ifdef ORVEL_CHEATS
     Corvane::Register<CheatConveyorSpeed, CheatLevelSelect, CheatResetProgress>();
 #endif
+    Corvane::Register<FoodSet, LevelSettings, LevelContainer>();
 }
 
 } // namespace Orvel::Yumbalo
