@@ -1,5 +1,8 @@
 #include "corvane/EngineTypes.h"
 
+#include "corvane/animation/Animation.h"
+#include "corvane/animation/ParticleSystem.h"
+#include "corvane/assets/Asset.h"
 #include "corvane/assets/Assets.h"
 #include "corvane/audio/AudioListener.h"
 #include "corvane/audio/AudioSource.h"
@@ -15,9 +18,15 @@
 #include "corvane/physics/Collider2D.h"
 #include "corvane/scene/ElementRect.h"
 #include "corvane/skeleton/Skeleton.h"
+#include "corvane/text/TextGraphic.h"
+#include "corvane/text/TextRenderer.h"
+#include "corvane/text/Translation.h"
+#include "corvane/ui/Button.h"
 #include "corvane/ui/Canvas.h"
 #include "corvane/ui/CanvasGroup.h"
+#include "corvane/ui/LayoutGroup.h"
 #include "corvane/ui/Picture.h"
+#include "corvane/ui/Slider.h"
 
 namespace Corvane {
 
@@ -27,9 +36,15 @@ void RegisterEngineTypes() {
     Register<AudioClip, AudioMixer, AudioListener, AudioSource>();
     Assets::SetLoader<AudioClip>(AudioClip::Load);
     Register<SkeletonBone, SkeletonSlot, SkeletonSkin, SkeletonClip, SkeletonData, Skeleton>();
+    Register<CurveKey, AnimationCurve, GradientKey, Gradient, SpriteKey, ClipTrack, AnimationClip, Animation>();
+    Register<ParticleSystem>();
     Register<Camera, Sprite, MaterialValues, Material, Renderer, SpriteRenderer>();
     Register<Mesh, MeshFilter, MeshRenderer, SkinnedMeshRenderer, LineRenderer, RenderTexture>();
     Register<Canvas, CanvasGroup, Graphic, Picture>();
+    Register<Component, Transform, ElementRect, Asset>();
+    Register<TextStyle, TextGraphic, TextRenderer, Translation, Font>();
+    Register<Padding, LayoutGroup, WiredCall, Button, Slider>();
+    Assets::SetLoader<Font>(Font::Load);
 }
 
 } // namespace Corvane

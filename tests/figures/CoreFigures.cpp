@@ -1,4 +1,6 @@
 #include "Allocations.h"
+#include "corvane/animation/ParticleSystem.h"
+#include "corvane/animation/Tween.h"
 #include "corvane/core/Event.h"
 #include "corvane/core/Register.h"
 #include "corvane/core/Waits.h"
@@ -100,6 +102,33 @@ void FrameWith1000Tasks(benchmark::State& state) {
     measured.Rounds([&] { measured.world.Frame(0.016f); });
 }
 BENCHMARK(FrameWith1000Tasks);
+
+void FrameWith100Tweens(benchmark::State& state) {
+    Measured measured(state);
+    for (int i = 0; i < 100; ++i) {
+        Transform& target = measured.world.Create("o").GetTransform();
+        Tweens::Sequence()
+            .Append(Tweens::Scale(target, 2, 0.3f).OnUpdate([] {}))
+            .Append(Tweens::Move(target, {1, 1}, 0.3f))
+            .SetLoops(-1, LoopMode::Yoyo);
+    }
+    measured.Rounds([&] { measured.world.Frame(0.016f); });
+}
+BENCHMARK(FrameWith100Tweens);
+
+void FrameWith1000Particles(benchmark::State& state) {
+    Measured measured(state);
+    Sprite sprite;
+    sprite.pixels = {0, 0, 9, 9};
+    for (int i = 0; i < 10; ++i) {
+        auto& confetti = measured.world.Create("o").Add<ParticleSystem>();
+        confetti.sprites = {&sprite};
+        confetti.loop = true;
+        confetti.rate = 100;
+    }
+    measured.Rounds([&] { measured.world.Frame(0.016f); });
+}
+BENCHMARK(FrameWith1000Particles);
 
 void EventWith10Subscribers(benchmark::State& state) {
     Measured measured(state);

@@ -44,10 +44,11 @@ bool TypeInfo::Is(const TypeInfo& other) const {
     return false;
 }
 
-const Member* FindMethod(const TypeInfo& type, std::string_view name) {
-    for (const Member& member : type.members)
-        if (member.call && member.name == name) return &member;
-    return type.base ? FindMethod(*type.base, name) : nullptr;
+void CallMethod(Object& object, std::string_view name) {
+    for (const TypeInfo* type = object.Type(); type; type = type->base)
+        for (const Member& member : type->members)
+            if (member.call && member.name == name) return member.call(type->fromObject(&object));
+    throw Error("\"" + object.name + "\" has no method " + std::string(name));
 }
 
 static void CopyMembers(const TypeInfo& type, void* to, void* from) {

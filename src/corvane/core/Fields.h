@@ -67,7 +67,8 @@ enum class Callback : std::uint32_t {
     Start = 8,
     Pause = 16,
     Focus = 32,
-    Quit = 64
+    Quit = 64,
+    Animate = 128
 };
 
 /// The one description of a class.
@@ -98,8 +99,8 @@ template<class T> struct TypeTag {
 template<class T> const TypeInfo& TypeOf();
 /// The class that authored data means by this name, or null.
 const TypeInfo* FindType(std::string_view name);
-/// A method that data calls by name, looked for in the class and its bases, or null.
-const Member* FindMethod(const TypeInfo& type, std::string_view name);
+/// Calls a method that data names, of the object's class or of a base; throws an Error when it has none.
+void CallMethod(Object& object, std::string_view name);
 
 /// Copies all described fields of a record or object; nothing else.
 void CopyFields(const TypeInfo& type, void* to, const void* from);
@@ -181,7 +182,8 @@ TypeInfo* MakeTypeInfo(std::string_view name, std::vector<Member> members, Probe
     CORVANE_CALLBACK(INFO, S, Start, Start)                                                                            \
     CORVANE_CALLBACK(INFO, S, Pause, OnPause)                                                                          \
     CORVANE_CALLBACK(INFO, S, Focus, OnFocus)                                                                          \
-    CORVANE_CALLBACK(INFO, S, Quit, OnQuit)
+    CORVANE_CALLBACK(INFO, S, Quit, OnQuit)                                                                            \
+    CORVANE_CALLBACK(INFO, S, Animate, Animate)
 
 // Whether the class itself has the method, not only a base.
 #define CORVANE_DECLARES(S, METHOD)                                                                                    \

@@ -13,18 +13,18 @@ using Kind = DeviceEvent::Kind;
 static struct {
     std::vector<DeviceEvent> waiting;
     std::vector<Touch> touches;
-    std::array<Button, 3> buttons;
-    std::map<std::string, Button, std::less<>> keys;
+    std::array<KeyState, 3> buttons;
+    std::map<std::string, KeyState, std::less<>> keys;
     Vector2 mouse;
     bool hasLostAll = false;
 } state;
 
 const std::vector<Touch>& Touches() { return state.touches; }
 Vector2 MousePosition() { return state.mouse; }
-Button Mouse(int button) { return button >= 0 && button < 3 ? state.buttons[std::size_t(button)] : Button(); }
-Button Key(std::string_view name) {
+KeyState Mouse(int button) { return button >= 0 && button < 3 ? state.buttons[std::size_t(button)] : KeyState(); }
+KeyState Key(std::string_view name) {
     auto found = state.keys.find(name);
-    return found == state.keys.end() ? Button() : found->second;
+    return found == state.keys.end() ? KeyState() : found->second;
 }
 
 bool HasLostAll() { return state.hasLostAll; }
@@ -42,9 +42,9 @@ static Vector2 ToPixels(Vector2 place) {
 // Those below take over one event. They refuse, and change nothing, when this frame has already shown a change that
 // the event would hide.
 
-static bool HasChanged(const Button& button) { return button.wentDown || button.wentUp; }
+static bool HasChanged(const KeyState& button) { return button.wentDown || button.wentUp; }
 
-static bool Set(Button& button, bool isHeld) {
+static bool Set(KeyState& button, bool isHeld) {
     if (button.isHeld == isHeld) return true;
     if (HasChanged(button)) return false;
     button = {.isHeld = isHeld, .wentDown = isHeld, .wentUp = !isHeld};
@@ -87,12 +87,12 @@ static bool SetMouse(int button, bool isHeld, Vector2 position) {
 static bool LetGoOfAll() {
     auto hasBegun = [](const Touch& touch) { return touch.phase == TouchPhase::Began; };
     auto wentDown = [](const auto& key) { return key.second.wentDown; };
-    if (std::ranges::any_of(state.touches, hasBegun) || std::ranges::any_of(state.buttons, &Button::wentDown) ||
+    if (std::ranges::any_of(state.touches, hasBegun) || std::ranges::any_of(state.buttons, &KeyState::wentDown) ||
         std::ranges::any_of(state.keys, wentDown))
         return false;
     for (Touch& touch : state.touches)
         if (!touch.IsOver()) touch.phase = TouchPhase::Cancelled;
-    for (Button& button : state.buttons) Set(button, false);
+    for (KeyState& button : state.buttons) Set(button, false);
     for (auto& [name, key] : state.keys) Set(key, false);
     return state.hasLostAll = true;
 }
@@ -120,7 +120,7 @@ void Step() {
         touch.phase = TouchPhase::Stationary;
         touch.delta = {};
     }
-    for (Button& button : state.buttons) button = {.isHeld = button.isHeld};
+    for (KeyState& button : state.buttons) button = {.isHeld = button.isHeld};
     std::erase_if(state.keys, [](const auto& key) { return !key.second.isHeld; });
     for (auto& [name, key] : state.keys) key = {.isHeld = true};
     state.hasLostAll = false;

@@ -19,7 +19,7 @@ struct Touch {
 };
 
 /// A key or a mouse button. In the frame of its press it went down and is held; in that of its release it went up.
-struct Button {
+struct KeyState {
     bool isHeld = false, wentDown = false, wentUp = false;
 };
 
@@ -34,10 +34,10 @@ const std::vector<Touch>& Touches();
 /// held while any touches the screen, and it stays where the last one was lifted.
 Vector2 MousePosition();
 /// 0 left, 1 right, 2 middle; any other is never held.
-Button Mouse(int button);
+KeyState Mouse(int button);
 
 /// By its name: "Escape", "Return", "A", ...
-Button Key(std::string_view name);
+KeyState Key(std::string_view name);
 
 /// Whether a second finger counts while one is on the screen.
 inline bool multiTouch = true;

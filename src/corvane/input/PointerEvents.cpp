@@ -141,7 +141,7 @@ static void Follow(int pointer, Vector2 position, TouchPhase phase) {
 void Step() {
     for (const Touch& touch : Input::Touches()) Follow(touch.id, touch.position, touch.phase);
 
-    Button left = Input::Mouse(0); // which fingers drive, too
+    KeyState left = Input::Mouse(0); // which fingers drive, too
     TouchPhase phase = left.wentUp ? TouchPhase::Ended : TouchPhase::Moved;
     if (left.wentDown && Input::Touches().empty()) phase = TouchPhase::Began;
     if (Input::HasLostAll()) phase = TouchPhase::Cancelled;

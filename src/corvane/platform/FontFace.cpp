@@ -2,6 +2,8 @@
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
+#include FT_GLYPH_H
+#include FT_STROKER_H
 #include <hb-ot.h>
 #include <stdexcept>
 #include <string>
@@ -14,6 +16,15 @@ template<auto Free> struct Freeing {
     void operator()(auto* what) const { Free(what); }
 };
 template<class T, auto Free> using Owned = std::unique_ptr<T, Freeing<Free>>;
+
+/// Replaces the shape by a band along its edges. Drawn below the shape itself, it makes an outline.
+void DrawAround(FT_Glyph& shape, float width) {
+    FT_Stroker stroker = nullptr;
+    if (FT_Stroker_New(shape->library, &stroker) != 0) return;
+    Owned<FT_StrokerRec_, FT_Stroker_Done> owned(stroker);
+    FT_Stroker_Set(stroker, FT_Fixed(width * 64), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+    FT_Glyph_Stroke(&shape, stroker, true);
+}
 
 } // namespace
 
@@ -63,15 +74,23 @@ std::vector<ShapedGlyph> FontFace::Shape(std::string_view line, float size) cons
     return glyphs;
 }
 
-GlyphImage FontFace::Rasterize(std::uint32_t glyph, float size) const {
+GlyphImage FontFace::Rasterize(std::uint32_t glyph, float size, float outline) const {
     FT_Face outlines = face->outlines.get();
     FT_Set_Char_Size(outlines, 0, FT_F26Dot6(size * 64 + 0.5f), 72, 72);
     // Unhinted, as the shapes would otherwise not keep to the widths.
-    if (FT_Load_Glyph(outlines, glyph, FT_LOAD_RENDER | FT_LOAD_NO_HINTING) != 0) return {};
-    const FT_GlyphSlotRec_& slot = *outlines->glyph;
-    GlyphImage image{int(slot.bitmap.width), int(slot.bitmap.rows), slot.bitmap_left, slot.bitmap_top, {}};
+    FT_Glyph shape = nullptr;
+    if (FT_Load_Glyph(outlines, glyph, FT_LOAD_NO_HINTING) != 0 || FT_Get_Glyph(outlines->glyph, &shape) != 0)
+        return {};
+    if (outline > 0) DrawAround(shape, outline);
+    bool rendered = FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, nullptr, true) == 0;
+    Owned<FT_GlyphRec_, FT_Done_Glyph> owned(shape);
+    if (!rendered) return {};
+
+    auto& picture = reinterpret_cast<const FT_BitmapGlyphRec_&>(*shape);
+    const FT_Bitmap& bitmap = picture.bitmap;
+    GlyphImage image{int(bitmap.width), int(bitmap.rows), picture.left, picture.top, {}};
     for (int y = 0; y < image.height; y++) {
-        const unsigned char* row = slot.bitmap.buffer + std::ptrdiff_t(y) * slot.bitmap.pitch;
+        const unsigned char* row = bitmap.buffer + std::ptrdiff_t(y) * bitmap.pitch;
         image.alpha.insert(image.alpha.end(), row, row + image.width);
     }
     return image;

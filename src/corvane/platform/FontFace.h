@@ -40,7 +40,8 @@ public:
     /// The glyphs of one line from left to right, kerned. Bytes that aren't UTF-8 become the replacement character.
     std::vector<ShapedGlyph> Shape(std::string_view line, float size) const;
 
-    GlyphImage Rasterize(std::uint32_t glyph, float size) const;
+    /// With an outline, only a band along the shape's edges, which reaches so many pixels to both sides.
+    GlyphImage Rasterize(std::uint32_t glyph, float size, float outline = 0) const;
 
 private:
     struct Face;

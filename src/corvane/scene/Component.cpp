@@ -37,6 +37,7 @@ void Component::Follow() {
 void Component::Join() {
     const TypeInfo& type = *Type();
     if (type.Has(Callback::Update)) world->updates.Add(*this);
+    if (type.Has(Callback::Animate)) world->animations.Add(*this);
     if (type.Has(Callback::LateUpdate)) world->lateUpdates.Add(*this);
     if (type.Has(Callback::FixedUpdate)) world->fixedUpdates.Add(*this);
     if (type.Has(Callback::Start) && !started) world->starts.Add(*this);
@@ -46,6 +47,7 @@ void Component::Join() {
 void Component::Leave() {
     const TypeInfo& type = *Type();
     if (type.Has(Callback::Update)) world->updates.Remove(*this);
+    if (type.Has(Callback::Animate)) world->animations.Remove(*this);
     if (type.Has(Callback::LateUpdate)) world->lateUpdates.Remove(*this);
     if (type.Has(Callback::FixedUpdate)) world->fixedUpdates.Remove(*this);
     if (type.Has(Callback::Start) && !started) world->starts.Remove(*this);

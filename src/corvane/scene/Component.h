@@ -50,6 +50,7 @@ protected:
     virtual void Start() {}       // once, before its first frame
     virtual void FixedUpdate() {} // at fixed steps of game time
     virtual void Update() {}      // once a frame
+    virtual void Animate() {}     // once a frame, after all updates, routines and tasks: for what moves by itself
     virtual void LateUpdate() {}  // once a frame, after all animations have moved
     virtual void OnDisable() {}
     virtual void OnDestroy() {}   // only if it ever woke
@@ -73,7 +74,7 @@ private:
     SceneObject* owner = nullptr;
     bool awake = false, running = false, started = false, dying = false, following = false;
     std::uint32_t routineCount = 0;
-    std::array<std::uint32_t, 4> places{}; // in the world's lists of what to call each frame
+    std::array<std::uint32_t, 5> places{}; // in the world's lists of what to call each frame
 };
 
 } // namespace Corvane

@@ -1,6 +1,7 @@
 #include "corvane/scene/World.h"
 
 #include "corvane/EngineTypes.h"
+#include "corvane/animation/Tween.h"
 #include "corvane/assets/Assets.h"
 #include "corvane/core/Container.h"
 #include "corvane/core/Waits.h"
@@ -8,6 +9,7 @@
 #include "corvane/input/PointerEvents.h"
 #include "corvane/scene/Twins.h"
 #include "corvane/system/Preferences.h"
+#include "corvane/ui/LayoutGroup.h"
 
 #include <algorithm>
 
@@ -35,7 +37,9 @@ Scene::Scene(std::string name, std::string path, bool isLoaded)
       isLoaded(isLoaded) {}
 Scene::~Scene() = default;
 
-World::World() {
+static int worldCount = 0;
+
+World::World() : number(++worldCount) {
     if (world) throw InvalidOperation("there is a world already");
     world = this;
     Detail::clock = &clock;
@@ -50,6 +54,7 @@ World::World() {
 World::~World() {
     WorkerThreads::Finish();
     MainThread::RunPosted();
+    Tweens::KillAll();
     FrameWait::CancelAll();
     auto anyRoot = [this]() -> Transform* {
         for (const auto& scene : scenes)
@@ -60,6 +65,7 @@ World::~World() {
     Assets::UnloadAll();
     for (auto scene = scenes.rbegin(); scene != scenes.rend(); ++scene) (*scene)->container = nullptr;
     container = nullptr;
+    Tweens::KillAll();
     FrameWait::CancelAll(); // what the last callbacks began
     RoutineList::Step();
     WorkerThreads::Finish();
@@ -296,12 +302,15 @@ void World::Frame(float seconds) {
     MainThread::RunPosted();
     FrameWait::Step();
 
+    Tweens::Step();
+    animations.Walk([](Component& component) { Guarded("Animate", [&] { component.Animate(); }); });
     lateUpdates.Walk([](Component& component) { Guarded("LateUpdate", [&] { component.LateUpdate(); }); });
+    LayoutGroup::ArrangeAll();
 
     RoutineList::StepAtFrameEnd();
     DestroyDoomed();
     RemoveClosedScenes();
-    for (FrameList* list : {&updates, &lateUpdates, &fixedUpdates, &starts}) list->Compact();
+    for (FrameList* list : {&updates, &lateUpdates, &fixedUpdates, &starts, &animations}) list->Compact();
     Preferences::Flush();
 }
 

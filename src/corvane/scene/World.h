@@ -36,6 +36,8 @@ public:
     ~World(); // destroys all objects and cancels all waits
 
     Clock clock;
+    /// Tells it from those that were there before; a program has one, its tests many.
+    const int number;
 
     /// A new object with nothing on it, last among the parent's children or in the active scene.
     SceneObject& Create(std::string name, Transform* parent = nullptr);
@@ -114,7 +116,7 @@ private:
     std::vector<std::unique_ptr<Scene>> scenes;
     Scene *kept, *templates, *active;
     std::vector<Scene*> closing;
-    FrameList updates{0}, lateUpdates{1}, fixedUpdates{2}, starts{3};
+    FrameList updates{0}, lateUpdates{1}, fixedUpdates{2}, starts{3}, animations{4};
     std::vector<Doomed> doomed;
     double fixedTime = 0;
     bool isPaused = false, isFocused = true, hasQuit = false;
@@ -122,6 +124,14 @@ private:
 
 /// The one that runs, or null.
 extern World* world;
+
+/// What a class keeps for itself; it begins anew with each world.
+template<class State> State& PerWorld() {
+    static State state;
+    static int begunIn = 0;
+    if (world && std::exchange(begunIn, world->number) != world->number) state = {};
+    return state;
+}
 
 template<class T> T* World::Find(Search search) const {
     for (const auto& scene : scenes) {

@@ -35,7 +35,7 @@ private:
         return text;
     }
     static std::string Place(Vector2 p) { return std::to_string(int(p.x)) + " " + std::to_string(int(p.y)); }
-    static std::string State(Button button) {
+    static std::string State(KeyState button) {
         return std::string(button.wentDown ? " down" : "") + (button.isHeld ? " held" : "") +
                (button.wentUp ? " up" : "");
     }

@@ -1,0 +1,84 @@
+#include "corvane/animation/Animation.h"
+
+#include "corvane/core/Clock.h"
+#include "corvane/scene/SceneObject.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Corvane {
+
+float Animation::State::PlaceInClip() const {
+    float length = Length();
+    if (wrapMode == WrapMode::Once || length <= 0) return std::clamp(time, 0.0f, length);
+    float period = wrapMode == WrapMode::Loop ? length : 2 * length;
+    float place = std::fmod(time, period);
+    if (place < 0) place += period;
+    return place > length ? period - place : place;
+}
+
+AnimationClip* Animation::DefaultClip() const {
+    if (defaultClip || clips.empty()) return defaultClip.Get();
+    return clips.front().Get();
+}
+
+Animation::State* Animation::Find(const std::string& clipName) {
+    auto known =
+        std::ranges::find(states, clipName, [](const auto& state) -> const std::string& { return state->name; });
+    if (known != states.end()) return known->get();
+    auto fits = [&](const Ref<AnimationClip>& clip) { return clip && clip->name == clipName; };
+    auto clip = std::ranges::find_if(clips, fits);
+    if (clip == clips.end() && !fits(defaultClip)) return nullptr;
+    AddClip(clip == clips.end() ? *defaultClip : **clip, clipName);
+    return states.back().get();
+}
+
+void Animation::AddClip(AnimationClip& clip, std::string clipName) {
+    states.push_back(std::make_unique<State>(State{&clip, std::move(clipName), clip.wrapMode}));
+}
+
+Task<> Animation::Play(const std::string& clipName) {
+    State* next = Find(clipName);
+    if (!next) throw Error(Owner().name + " has no animation \"" + clipName + '"');
+    end.Reset();
+    current = next;
+    playing = true;
+    since = Time().frame;
+    next->time = next->speed < 0 ? next->Length() : 0;
+    Sample();
+    return end.Get();
+}
+Task<> Animation::Play() {
+    AnimationClip* clip = DefaultClip();
+    if (!clip) throw Error(Owner().name + " has no animation");
+    return Play(clip->name);
+}
+
+void Animation::Stop() {
+    playing = false;
+    end.TryCancel();
+}
+
+bool Animation::IsPlaying(const std::string& clipName) const { return playing && current->name == clipName; }
+
+void Animation::Sample() {
+    if (current) current->clip->Sample(Owner(), current->PlaceInClip());
+}
+
+void Animation::Start() {
+    if (playOnStart && !playing) Play().Forget();
+}
+
+void Animation::Animate() {
+    if (!playing) return;
+    if (!current->clip) return Stop(); // it was unloaded
+    State& state = *current;
+    if (since != Time().frame) state.time += state.speed * (realTime ? Time().unscaledDelta : Time().delta);
+    Sample();
+    bool isOver = state.speed < 0 ? state.time <= 0 : state.time >= state.Length();
+    if (state.wrapMode != WrapMode::Once || !isOver) return;
+    playing = false;
+    end.TrySet();
+}
+
+} // namespace Corvane

@@ -1,0 +1,63 @@
+#pragma once
+#include "corvane/animation/AnimationClip.h"
+#include "corvane/core/Task.h"
+#include "corvane/scene/Component.h"
+
+#include <memory>
+
+namespace Corvane {
+
+/// Plays clips by name on its object, one at a time.
+class Animation final : public Component {
+    FIELDS(Animation, clips, defaultClip, playOnStart, realTime)
+public:
+    /// How a clip is played here.
+    struct State {
+        Ref<AnimationClip> clip;
+        std::string name;
+        WrapMode wrapMode = WrapMode::Once;
+        float speed = 1; // negative: backwards
+        float time = 0;  // seconds; beyond the length in a loop
+        float Length() const { return clip->length; }
+        /// The time folded into the clip by the wrap mode.
+        float PlaceInClip() const;
+    };
+
+    std::vector<Ref<AnimationClip>> clips;
+    Ref<AnimationClip> defaultClip; // absent: the first one
+    bool playOnStart = false;
+    bool realTime = false; // goes on while the game's time stands still
+
+    /// Plays a clip from its beginning, or from its end when its speed is negative. The task ends with the clip; it is
+    /// cancelled when the clip is stopped or replaced. Throws when there is no clip of that name.
+    Task<> Play(const std::string& clipName);
+    Task<> Play(); // the default clip
+    /// Leaves everything where it is.
+    void Stop();
+    bool IsPlaying() const { return playing; }
+    bool IsPlaying(const std::string& clipName) const;
+    /// The state of the clip that plays or played last, or null.
+    State* Current() { return current; }
+
+    /// The state of a clip, which stays as long as this component; null when there is none of that name.
+    State* Find(const std::string& clipName);
+    void AddClip(AnimationClip& clip, std::string clipName);
+    /// The clip that a plain Play plays, or null.
+    AnimationClip* DefaultClip() const;
+
+    /// Puts everything where the current clip has it at its present time, at once.
+    void Sample();
+
+protected:
+    void Start() override;
+    void Animate() override;
+
+private:
+    std::vector<std::unique_ptr<State>> states;
+    State* current = nullptr;
+    bool playing = false;
+    long since = 0; // the frame in which it began to play adds nothing
+    TaskSource<> end;
+};
+
+} // namespace Corvane

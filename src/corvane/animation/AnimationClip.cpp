@@ -1,0 +1,132 @@
+#include "corvane/animation/AnimationClip.h"
+
+#include "corvane/graphics/SpriteRenderer.h"
+#include "corvane/scene/SceneObject.h"
+#include "corvane/ui/CanvasGroup.h"
+#include "corvane/ui/Picture.h"
+
+#include <algorithm>
+
+namespace Corvane {
+
+using Values = std::span<const float>;
+
+/// One thing that a track can change, and how.
+struct AnimationClip::Channel {
+    const char* name;
+    ClipTrack::Keys ClipTrack::* keys;
+    std::size_t fewest, most; // numbers in a key, without its time
+    void (*apply)(SceneObject& object, Values values);
+};
+
+static Vector3 Replace(Vector3 present, Values values) {
+    return {values[0], values[1], values.size() > 2 ? values[2] : present.z};
+}
+static Color* ColorOf(SceneObject& object) {
+    if (auto* renderer = object.Get<Renderer>()) return &renderer->color;
+    auto* graphic = object.Get<Graphic>();
+    return graphic ? &graphic->color : nullptr;
+}
+
+const AnimationClip::Channel AnimationClip::channels[] = {
+    {"position", &ClipTrack::position, 2, 3,
+     [](SceneObject& object, Values v) {
+         Transform& place = object.GetTransform();
+         place.SetLocalPosition(Replace(place.LocalPosition(), v));
+     }},
+    {"rotation", &ClipTrack::rotation, 1, 3,
+     [](SceneObject& object, Values v) {
+         object.GetTransform().SetLocalEulerAngles(v.size() < 3 ? Vector3(0, 0, v[0]) : Vector3(v[0], v[1], v[2]));
+     }},
+    {"scale", &ClipTrack::scale, 2, 3,
+     [](SceneObject& object, Values v) {
+         Transform& place = object.GetTransform();
+         place.SetLocalScale(Replace(place.LocalScale(), v));
+     }},
+    {"color", &ClipTrack::color, 3, 3,
+     [](SceneObject& object, Values v) {
+         if (Color* color = ColorOf(object)) *color = {v[0], v[1], v[2], color->a};
+     }},
+    {"alpha", &ClipTrack::alpha, 1, 1,
+     [](SceneObject& object, Values v) {
+         if (auto* group = object.Get<CanvasGroup>())
+             group->alpha = v[0];
+         else if (Color* color = ColorOf(object))
+             color->a = v[0];
+     }},
+    {"active", &ClipTrack::active, 1, 1, [](SceneObject& object, Values v) { object.SetActive(v[0] > 0.5f); }},
+};
+
+AnimationClip::Motion AnimationClip::MakeMotion(const Channel& channel, const ClipTrack& track) {
+    const ClipTrack::Keys& keys = track.*channel.keys;
+    bool steps = channel.keys == &ClipTrack::active; // nothing is half active
+    Motion motion{&channel, {}};
+    for (const auto& key : keys) {
+        if (key.size() < 1 + channel.fewest || key.size() > 1 + channel.most || key.size() != keys[0].size())
+            throw Error(track.path + ": a key of its " + channel.name + " has the wrong number of values");
+        if (key[0] < (&key == &keys[0] ? 0 : (&key)[-1][0]))
+            throw Error(track.path + ": the keys of its " + channel.name + " aren't in the order of their times");
+        motion.curves.resize(key.size() - 1);
+        for (std::size_t i = 0; i < motion.curves.size(); ++i) {
+            std::vector<CurveKey>& curve = motion.curves[i].keys;
+            if (steps && !curve.empty()) curve.push_back({key[0], curve.back().value});
+            curve.push_back({key[0], key[1 + i]});
+        }
+    }
+    if (track.straight)
+        for (AnimationCurve& curve : motion.curves) curve = AnimationCurve::Linear(std::move(curve.keys));
+    return motion;
+}
+
+void AnimationClip::AfterLoad() {
+    motions.clear();
+    float end = 0;
+    for (const ClipTrack& track : tracks) {
+        auto& all = motions.emplace_back();
+        for (const Channel& channel : channels) {
+            const ClipTrack::Keys& keys = track.*channel.keys;
+            if (keys.empty()) continue;
+            all.push_back(MakeMotion(channel, track));
+            end = std::max(end, keys.back()[0]);
+        }
+        if (!track.sprites.empty()) end = std::max(end, track.sprites.back().time);
+    }
+    if (length <= 0) length = end;
+}
+
+static SceneObject* FindBelow(SceneObject& root, std::string_view path) {
+    SceneObject* object = &root;
+    while (object && !path.empty()) {
+        std::string_view name = path.substr(0, path.find('/'));
+        path.remove_prefix(std::min(path.size(), name.size() + 1));
+        const auto& children = object->GetTransform().Children();
+        auto child =
+            std::ranges::find(children, name, [](Transform* each) -> std::string_view { return each->Owner().name; });
+        object = child == children.end() ? nullptr : &(*child)->Owner();
+    }
+    return object;
+}
+
+static void ShowSprite(SceneObject& object, const std::vector<SpriteKey>& keys, float time) {
+    auto next = std::ranges::upper_bound(keys, time, {}, &SpriteKey::time);
+    const Ref<Sprite>& sprite = (next == keys.begin() ? next : next - 1)->sprite;
+    if (auto* renderer = object.Get<SpriteRenderer>())
+        renderer->sprite = sprite;
+    else if (auto* picture = object.Get<Picture>())
+        picture->sprite = sprite;
+}
+
+void AnimationClip::Sample(SceneObject& root, float time) const {
+    for (std::size_t i = 0; i < motions.size(); ++i) {
+        SceneObject* object = FindBelow(root, tracks[i].path);
+        if (!object) continue;
+        for (const Motion& motion : motions[i]) {
+            std::array<float, 3> values;
+            for (std::size_t k = 0; k < motion.curves.size(); ++k) values[k] = motion.curves[k].Evaluate(time);
+            motion.channel->apply(*object, Values(values).first(motion.curves.size()));
+        }
+        if (!tracks[i].sprites.empty()) ShowSprite(*object, tracks[i].sprites, time);
+    }
+}
+
+} // namespace Corvane

@@ -1,0 +1,98 @@
+#include "corvane/text/Font.h"
+
+#include "corvane/assets/Assets.h"
+#include "corvane/assets/Content.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Corvane {
+
+static constexpr int FirstTextureSize = 512, LastTextureSize = 2048;
+
+Font& Font::Main() {
+    static Ref<Font> main;
+    if (!main) main = &Assets::Get<Font>("Fredoka");
+    return *main;
+}
+
+Asset* Font::Load(const std::string& address) {
+    std::string file = "fonts/" + address + ".ttf";
+    if (!Content::Has(file)) return nullptr;
+    auto font = std::make_unique<Font>();
+    font->face = std::make_unique<FontFace>(Content::Find(file));
+    return font.release();
+}
+
+/// Letters are kept at a few sizes only, eight for each doubling, so that a text that grows doesn't need new ones in
+/// each frame. Usual sizes are among them.
+static float KeptSize(float pixels) {
+    pixels = std::clamp(pixels, 8.0f, 160.0f);
+    float step = std::exp2(std::floor(std::log2(pixels))) / 8;
+    return std::ceil(pixels / step - 0.01f) * step;
+}
+
+void Font::Draw(DrawList& list, const Matrix& place, Vector2 corner, const TextLayout& text, const TextStyle& style,
+                Color color) {
+    if (color.a <= 0) return;
+    float pixels = KeptSize(text.size * Length((list.View() * place).y));
+    if (style.outline > 0)
+        DrawLetters(list, place, corner, text,
+                    {pixels, style.outline * pixels, style.outlineColor.WithAlpha(style.outlineColor.a * color.a)});
+    DrawLetters(list, place, corner, text, {pixels, 0, color});
+}
+
+void Font::DrawLetters(DrawList& list, const Matrix& place, Vector2 corner, const TextLayout& text, Pass pass) {
+    constexpr int quad[] = {0, 1, 2, 0, 2, 3};
+    float unit = text.size / pass.pixels; // of a pixel on the texture
+    for (const TextLayout::Letter& letter : text.letters) {
+        const Glyph& glyph = Find(letter.glyph, pass, list);
+        PixelRect area = glyph.area;
+        if (area.width == 0) continue;
+        Vector2 from = corner + letter.position + glyph.topLeft * unit;
+        Vector2 to = from + Vector2(float(area.width), -float(area.height)) * unit;
+        float textureSize = float(texture->Width());
+        Vector2 uvFrom = Vector2(float(area.x), float(area.y)) / textureSize;
+        Vector2 uvTo = uvFrom + Vector2(float(area.width), float(area.height)) / textureSize;
+        const DrawList::Corner corners[] = {{from, uvFrom, pass.color},
+                                            {Vector2(to.x, from.y), {uvTo.x, uvFrom.y}, pass.color},
+                                            {to, uvTo, pass.color},
+                                            {Vector2(from.x, to.y), {uvFrom.x, uvTo.y}, pass.color}};
+        list.Add(texture.get(), place, corners, quad);
+    }
+}
+
+const Font::Glyph& Font::Find(std::uint32_t number, Pass pass, DrawList& list) {
+    auto key = std::uint64_t(number) << 32 | std::uint64_t(pass.pixels * 8) << 16 | std::uint64_t(pass.outline * 8);
+    if (auto known = glyphs.find(key); known != glyphs.end()) return known->second;
+
+    GlyphImage shape = face->Rasterize(number, pass.pixels, pass.outline);
+    if (shape.alpha.empty()) return glyphs[key]; // a blank
+    Image image(shape.width + 2, shape.height + 2, {255, 255, 255, 0});
+    for (int y = 0; y < shape.height; ++y)
+        for (int x = 0; x < shape.width; ++x) image.At(x + 1, y + 1).a = shape.alpha[std::size_t(y * shape.width + x)];
+    PixelRect area = FindRoom(image.width, image.height, list);
+    texture->Update(area.x, area.y, image);
+    return glyphs[key] = {area, {float(shape.left - 1), float(shape.top + 1)}};
+}
+
+/// Fills the texture row by row. When it is full, a larger one begins with what is needed now.
+PixelRect Font::FindRoom(int width, int height, DrawList& list) {
+    if (texture && rowX + width > texture->Width()) {
+        rowY += std::exchange(rowHeight, 0);
+        rowX = 0;
+    }
+    if (!texture || rowY + height > texture->Height()) {
+        list.Flush(); // what waits to be drawn needs the old one
+        int size = texture ? std::min(texture->Width() * 2, LastTextureSize) : FirstTextureSize;
+        texture = list.GetPainter().CreateTexture(Image(size, size, {255, 255, 255, 0}));
+        glyphs.clear();
+        rowX = rowY = rowHeight = 0;
+    }
+    PixelRect area{rowX, rowY, width, height};
+    rowX += width;
+    rowHeight = std::max(rowHeight, height);
+    return area;
+}
+
+} // namespace Corvane

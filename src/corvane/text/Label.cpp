@@ -1,0 +1,37 @@
+#include "corvane/text/Label.h"
+
+#include "corvane/text/Translation.h"
+
+#include <limits>
+
+namespace Corvane {
+
+void Label::SetText(std::string newText) {
+    text = std::move(newText);
+    term.clear();
+}
+void Label::SetTerm(std::string newTerm) {
+    term = std::move(newTerm);
+    Translate();
+}
+void Label::Translate() {
+    if (!term.empty()) text = Localize(term);
+}
+
+float Label::HeightAt(float width) const {
+    constexpr float unlimited = std::numeric_limits<float>::infinity();
+    return LayOut(Font::Main().Face(), text, style, {width, unlimited}).extent.y;
+}
+
+const TextLayout& Label::Layout() const {
+    Vector2 box = Box();
+    if (text != layoutText || style != layoutStyle || box != layoutBox) {
+        layout = LayOut(Font::Main().Face(), text, style, box);
+        layoutText = text;
+        layoutStyle = style;
+        layoutBox = box;
+    }
+    return layout;
+}
+
+} // namespace Corvane

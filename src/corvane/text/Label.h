@@ -1,0 +1,40 @@
+#pragma once
+#include "corvane/text/Font.h"
+
+namespace Corvane {
+
+/// A text that somebody reads, wherever it is: TextGraphic on a canvas, TextRenderer in the world.
+class Label {
+public:
+    virtual ~Label() = default;
+
+    TextStyle style;
+
+    const std::string& Text() const { return text; }
+    void SetText(std::string newText);
+    /// Shows the translation of a term.
+    void SetTerm(std::string newTerm);
+
+    /// What the text takes up now: the width of its widest line, and its height.
+    Vector2 RenderedSize() const { return Layout().extent; }
+    /// How high it would be with lines of this width.
+    float HeightAt(float width) const;
+    /// Every letter at its place.
+    const TextLayout& Layout() const;
+
+protected:
+    /// The room that it has.
+    virtual Vector2 Box() const = 0;
+    /// To be called when the data has been read.
+    void Translate();
+
+    std::string text, term;
+
+private:
+    mutable TextLayout layout;
+    mutable std::string layoutText; // what the layout was made for
+    mutable TextStyle layoutStyle;
+    mutable Vector2 layoutBox;
+};
+
+} // namespace Corvane

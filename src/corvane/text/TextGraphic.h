@@ -1,0 +1,20 @@
+#pragma once
+#include "corvane/text/Label.h"
+#include "corvane/ui/Graphic.h"
+
+namespace Corvane {
+
+/// A text on a canvas, inside the rectangle of its element. Touches go through it unless the data says otherwise.
+class TextGraphic final : public Graphic, public Label {
+    FIELDS(TextGraphic, text, term, style)
+public:
+    TextGraphic() { catchesTouches = false; }
+
+    void Draw(DrawList& list) const override;
+
+private:
+    void AfterLoad() { Translate(); }
+    Vector2 Box() const override { return GetRect().Size(); }
+};
+
+} // namespace Corvane

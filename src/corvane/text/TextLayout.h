@@ -1,0 +1,39 @@
+#pragma once
+#include "corvane/core/Fields.h"
+#include "corvane/math/Color.h"
+#include "corvane/platform/FontFace.h"
+
+namespace Corvane {
+
+/// How a text looks. Lengths are in the units of what it stands on: pixels of a canvas, or units of the world.
+struct TextStyle {
+    FIELDS(TextStyle, size, minSize, lineSpacing, alignment, wrap, outline, outlineColor)
+
+    float size = 36;
+    float minSize = 0;             // above 0: a text that doesn't fit into its box shrinks, at most down to this
+    float lineSpacing = 1;         // times the distance that the font puts between lines
+    Vector2 alignment{0.5f, 0.5f}; // where it is in its box, from the lower left (0, 0) to the upper right (1, 1)
+    bool wrap = true;              // lines end where the box ends
+    float outline = 0;             // around each letter, as a part of the size
+    Color outlineColor = Color::Black;
+
+    friend bool operator==(const TextStyle&, const TextStyle&) = default;
+};
+
+/// The letters of a text, each at its place.
+struct TextLayout {
+    struct Letter {
+        std::uint32_t glyph;
+        Vector2 position; // on its base line, from the lower left of the box
+    };
+    std::vector<Letter> letters;
+    float size = 0; // of the letters, perhaps shrunk
+    Vector2 extent; // the widest line, and the height of all
+    int lines = 0;
+};
+
+/// Breaks a text into lines and places them in a box; "\n" always begins a new line. What doesn't fit sticks out. A box
+/// without a width limits nothing, and the text stands around its corner.
+TextLayout LayOut(const FontFace& font, std::string_view text, const TextStyle& style, Vector2 box);
+
+} // namespace Corvane

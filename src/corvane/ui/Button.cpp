@@ -1,0 +1,14 @@
+#include "corvane/ui/Button.h"
+
+namespace Corvane {
+
+void Button::Click() {
+    onClick();
+    for (const WiredCall& call : calls) Guarded("click", call);
+}
+
+void Button::OnPointerClick(const PointerEvent&) {
+    if (IsOpen()) Click();
+}
+
+} // namespace Corvane
