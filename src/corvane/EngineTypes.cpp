@@ -2,7 +2,6 @@
 
 #include "corvane/animation/Animation.h"
 #include "corvane/animation/ParticleSystem.h"
-#include "corvane/assets/Asset.h"
 #include "corvane/assets/Assets.h"
 #include "corvane/audio/AudioListener.h"
 #include "corvane/audio/AudioSource.h"

@@ -1,0 +1,29 @@
+#include "framework/help_hand/HelpHandService.h"
+
+#include "corvane/assets/Assets.h"
+#include "corvane/scene/World.h"
+
+namespace Orvel::Template::Vizu {
+
+using namespace Corvane;
+
+Task<> HelpHandService::ExecuteCommands(Transform& parent, std::vector<std::shared_ptr<IHelpHandCommand>> commands) {
+    HelpHand& source = Assets::Get<HelpHand>("templates/HelpHand");
+    Ref<HelpHand> hand = world->Copy(source.Owner(), &parent).Get<HelpHand>();
+    Cancellation run;
+    currentHand = hand;
+    currentRun = run;
+    for (const auto& command : commands) {
+        if (!hand) break;
+        co_await command->Execute(*hand, run);
+    }
+    run.Request();
+    if (hand) hand->Hide();
+}
+
+void HelpHandService::Stop() {
+    currentRun.Request();
+    if (currentHand) currentHand->Hide();
+}
+
+} // namespace Orvel::Template::Vizu

@@ -1,0 +1,31 @@
+#include "framework/ui/UIButton.h"
+
+namespace Orvel::Template::Vizu {
+
+using namespace Corvane;
+
+void UIButton::Construct(ButtonLocker& buttonLocker) { locker = &buttonLocker; }
+
+void UIButton::Wake() {
+    if (buttonLockVariant == ButtonLockVariant::LockWhenAnyLocked) locker->Register(*this);
+}
+
+void UIButton::OnDestroy() { locker->Unregister(*this); }
+
+Task<> UIButton::Click() {
+    if (isLocked) co_return;
+
+    struct Lock {
+        ButtonLocker& locker;
+        explicit Lock(ButtonLocker& locker) : locker(locker) { locker.LockAll(); }
+        ~Lock() { locker.ActiveAll(); }
+    } lock(*locker);
+
+    PreClick.RaiseUnguarded(*this);
+    if (clickEffect) co_await clickEffect->Execute();
+    if (!IsAlive()) co_return; // its view went away meanwhile
+    OnClick();
+    AfterClick.RaiseUnguarded(*this);
+}
+
+} // namespace Orvel::Template::Vizu

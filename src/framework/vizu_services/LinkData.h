@@ -1,0 +1,12 @@
+#pragma once
+#include "corvane/assets/Asset.h"
+
+namespace Orvel::Template::Vizu {
+
+/// Where the maker's legal pages are, as web addresses.
+struct LinkData final : Corvane::Asset {
+    FIELDS(LinkData, privacyPolicyUrl, termsOfUseUrl)
+    std::string privacyPolicyUrl, termsOfUseUrl;
+};
+
+} // namespace Orvel::Template::Vizu
