@@ -40,7 +40,6 @@ void RegisterEngineTypes() {
     Register<Camera, Sprite, MaterialValues, Material, Renderer, SpriteRenderer>();
     Register<Mesh, MeshFilter, MeshRenderer, SkinnedMeshRenderer, LineRenderer, RenderTexture>();
     Register<Canvas, CanvasGroup, Graphic, Picture>();
-    Register<Component, Transform, ElementRect, Asset>();
     Register<TextStyle, TextGraphic, TextRenderer, Translation, Font>();
     Register<Padding, LayoutGroup, WiredCall, Button, Slider>();
     Assets::SetLoader<Font>(Font::Load);

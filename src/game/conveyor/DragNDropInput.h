@@ -5,18 +5,25 @@
 
 namespace Orvel::Yumbalo {
 
-/// One finger picks up a plate, drags it, and drops it on a customer or on the chef's table.
+/// One finger picks up a plate, drags it, and drops it on a customer or on the chef's table. A tap makes a customer do
+/// something funny.
 class DragNDropInput : public Corvane::ITickable {
 public:
-    DragNDropInput();
-
     // A screen position, but for the release the plate's place in the world.
     Corvane::Event<Corvane::Vector3, FoodItem&> OnPickUpItem, OnDragItem, OnReleaseItem;
 
-    bool Enabled = true;
+    bool Enabled = true; // off, a held plate stays where it is
     /// Lets a held plate go back to its belt, feeding nobody.
     void DropHeldItem();
     void Tick() override;
+
+private:
+    void PickUp(Corvane::Vector2 finger);
+    void Drag(Corvane::Vector2 finger);
+    void Release(Corvane::Vector2 finger);
+
+    Corvane::Ref<FoodItem> currentItem; // the held one
+    bool isTapping = false;             // the finger is down and holds nothing
 };
 
 } // namespace Orvel::Yumbalo

@@ -1,0 +1,37 @@
+#include "game/conveyor/ConveyorLine.h"
+
+#include "corvane/core/Clock.h"
+#include "game/game_ui/ScreenSizeUtility.h"
+
+#include <cmath>
+
+namespace Orvel::Yumbalo {
+
+using namespace Corvane;
+
+void ConveyorLine::Initialize(IGameplayModel& model, IAudioManager& audioManager, bool topConveyor) {
+    gameplayModel = &model;
+    const ConveyorSettings& level = model.ConveyorConfig();
+    const Ref<FoodSet>& set = topConveyor ? level.topFoodSet : level.bottomFoodSet;
+    conveyorSpeed = topConveyor ? level.topSpeed : level.bottomSpeed;
+    foodMover->Initialize(model, audioManager,
+                          topConveyor ? level.topDistanceBetweenDishes : level.bottomDistanceBetweenDishes,
+                          set ? *set : *model.DefaultFoodSet(), conveyorSpeed < 0);
+}
+
+void ConveyorLine::Update() {
+    if (!gameplayModel || gameplayModel->IsPaused() || tutorialMode) return;
+    float distance = conveyorSpeed / 10 * Time().delta;
+    MovePicture(distance);
+    foodMover->MoveFood(distance);
+}
+
+void ConveyorLine::MovePicture(float distance) {
+    constexpr float PicturesPerStep = 0.25f;
+    const float scale = ScreenSizeUtility::IsSlimScreen() ? ScreenSizeUtility::SlimSizeScaleMultiplier : 1;
+    currentPosition = std::fmod(currentPosition - distance * PicturesPerStep / scale, 1.0f);
+    renderer->flipX = conveyorSpeed < 0; // the arrows show where it runs; a turned picture also moves the other way
+    renderer->material.textureOffset.x = renderer->flipX ? -currentPosition : currentPosition;
+}
+
+} // namespace Orvel::Yumbalo

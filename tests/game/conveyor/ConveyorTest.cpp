@@ -1,0 +1,115 @@
+#include "corvane/assets/Assets.h"
+#include "corvane/scene/World.h"
+#include "game/conveyor/ConveyorFixture.h"
+
+using namespace Corvane;
+using namespace Orvel::Yumbalo;
+using testing::Contains;
+using testing::Each;
+using testing::ElementsAre;
+
+TEST_F(BeltTest, PlatesKeepTheirDistanceFromTheFirstOneToTheExit) {
+    for (auto [speed, distance] : {std::pair(3.0f, 1.0f), {-3.0f, 1.0f}, {5.0f, 0.8f}, {-5.0f, 0.8f}, {-2.0f, 2.0f}}) {
+        SCOPED_TRACE(testing::Message() << "speed " << speed << ", distance " << distance);
+        Begin(speed, distance);
+        const float ahead = speed > 0 ? 1 : -1;
+        for (int second = 0; second < 60; ++second) {
+            ASSERT_GE(Plates().size(), std::size_t(6 / distance));
+            EXPECT_EQ(level.available.size(), Plates().size());
+            EXPECT_NEAR(X(*Plates().back()) * ahead, -21, 6 * distance + 0.1f) << "a gap at the entry";
+            EXPECT_LE(X(*Plates().front()) * ahead, 21);
+            for (std::size_t i = 1; i < Plates().size(); ++i)
+                ASSERT_NEAR((X(*Plates()[i - 1]) - X(*Plates()[i])) * ahead, 6 * distance, 0.1f);
+            Run(1);
+        }
+    }
+}
+
+TEST_F(BeltTest, PlatesAreUsedAgain) {
+    Begin(10);
+    auto count = [&] { return world.FindAll<FoodItem>(Search::InactiveToo).size(); };
+    EXPECT_EQ(count(), 10u);
+    Run(60);
+    Begin(-10);
+    Run(60);
+    EXPECT_EQ(count(), 10u);
+}
+
+TEST_F(BeltTest, AHeldPlateGoesBackBetweenItsNeighbours) {
+    Begin(3);
+    Run(1);
+    FoodItem& plate = *Plates()[4];
+    const float height = plate.GetTransform().Position().y;
+    plate.StartDrag();
+    plate.GetTransform().SetPosition({3, 5});
+    Run(2);
+    EXPECT_EQ(plate.GetTransform().Position(), Vector3(3, 5)) << "the belt moved it out of the hand";
+    for (float scale : {0.0f, 1.0f, 0.0f}) { // a pause ends and begins
+        world.clock.scale = scale;
+        world.Frame(1 / 60.0f);
+    }
+    plate.StopDrag();
+    Run(1);
+    EXPECT_FALSE(plate.IsDraggable) << "time stands still";
+    world.clock.scale = 1;
+    Run(0.3f);
+    EXPECT_FALSE(plate.IsDraggable) << "it is still in the air";
+    Run(0.25f);
+    EXPECT_TRUE(plate.IsDraggable);
+    EXPECT_NEAR(X(*Plates()[3]) - X(plate), 6, 0.01f);
+    EXPECT_NEAR(plate.GetTransform().Position().y, height, 0.01f);
+    EXPECT_EQ(audio.heard, "belt pick_up stop belt stop drop belt ");
+}
+
+TEST_F(BeltTest, AHeldPlateDoesNotJamTheExit) {
+    Begin(10);
+    FoodItem& held = *Plates().front();
+    held.StartDrag();
+    held.GetTransform().SetPosition({0, 0});
+    Run(30);
+    EXPECT_EQ(&*Plates().front(), &held);
+    EXPECT_LE(X(*Plates()[1]), 21.1f) << "it runs on beyond the exit and may still be ordered";
+    held.StopDrag();
+    Run(1);
+    EXPECT_FALSE(held.Owner().IsActive()) << "its place left the belt long ago";
+}
+
+TEST_F(BeltTest, AnEatenPlateLeavesWhenTheBeltMoves) {
+    Begin(0);
+    level.isPaused = true;
+    Ref<FoodItem> plate = Plates()[3];
+    plate->StartDrag();
+    plate->EatIt();
+    plate->StopDrag();
+    Run(1);
+    EXPECT_THAT(Plates(), Contains(plate));
+    level.isPaused = false;
+    world.Frame(0);
+    EXPECT_THAT(Plates(), Each(testing::Ne(plate)));
+    EXPECT_FALSE(plate->Owner().IsActive());
+    EXPECT_EQ(level.available.size(), Plates().size());
+}
+
+TEST_F(BeltTest, ALevelBringsOnlyItsOwnDishes) {
+    level.wanted = &Assets::Get<Sprite>("donut");
+    level.belts.topFoodSet = &Set({"donut", "cake"});
+    level.belts.topSpeed = -3;
+    level.belts.twoConveyorMode = true;
+    Begin(3);
+    EXPECT_THAT(level.available, Each("donut"));
+    EXPECT_EQ(level.available.size(), 16u);
+    manager->TopLine().FoodLine().Plates()[2]->StartDrag();
+
+    level.wanted = nullptr; // the plates may keep their pictures, if these belong here
+    level.belts.twoConveyorMode = false;
+    Begin(3);
+    EXPECT_EQ(level.available.size(), 8u);
+    EXPECT_THAT(level.available, Each(testing::AnyOf("burger", "pizza", "taco", "fries")));
+    EXPECT_THAT(world.FindAll<FoodItem>(), Each(testing::Property(&FoodItem::IsDragged, false)));
+
+    level.isBoss = level.belts.twoConveyorMode = true;
+    level.components = &Set({"cheese"});
+    Begin(3);
+    EXPECT_THAT(level.available, Each("cheese"));
+    EXPECT_EQ(level.available.size(), 16u);
+}

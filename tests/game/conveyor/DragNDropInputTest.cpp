@@ -1,0 +1,133 @@
+#include "game/conveyor/DragNDropInput.h"
+
+#include "corvane/core/Register.h"
+#include "corvane/graphics/Camera.h"
+#include "corvane/input/Input.h"
+#include "corvane/physics/Collider2D.h"
+#include "corvane/scene/World.h"
+#include "game/conveyor/ConveyorFixture.h"
+#include "game/customers/IFeedable.h"
+
+using namespace Corvane;
+using namespace Orvel::Yumbalo;
+using Kind = DeviceEvent::Kind;
+
+namespace {
+
+struct Guest : Component, IFeedable {
+    FIELDS(Guest)
+    bool isHungry = true, isBoss = false;
+    int taken = 0, clicks = 0;
+
+    bool TryTakeItem(FoodItem&) override { return isHungry && ++taken; }
+    bool IsBoss() const override { return isBoss; }
+    void TryClickCustomer(bool) override { ++clicks; }
+};
+
+class DragNDropInputTest : public BeltTest {
+protected:
+    DragNDropInputTest() {
+        Screen::width = 1280;
+        Screen::height = 720;
+        Register<Guest>();
+        world.container->Bind<DragNDropInput>().To<DragNDropInput, ITickable>();
+        camera.Owner().tag = "MainCamera";
+        camera.orthographicSize = 6.8f;
+        Begin(0);
+    }
+    Guest& Seat(float x) {
+        Guest& guest = Make<Guest>("guest");
+        guest.GetTransform().SetPosition({x, 0});
+        guest.Owner().Add<BoxCollider2D>().size = {4, 4};
+        return guest;
+    }
+    /// The finger does this at a place of the world, and a frame passes.
+    void Finger(Kind kind, Vector2 place) {
+        Vector3 pixels = camera.WorldToScreenPoint(place);
+        Input::Feed({kind, 1, {pixels.x / 1280, 1 - pixels.y / 720}, {}});
+        world.Frame(1 / 60.0f);
+    }
+    void Press(const FoodItem& plate) { Finger(Kind::TouchBegan, plate.GetTransform().Position()); }
+
+    Camera& camera = Make<Camera>("camera");
+    DragNDropInput& input = world.container->Resolve<DragNDropInput>();
+};
+
+TEST_F(DragNDropInputTest, APlateGoesToTheFirstWhoTakesIt) {
+    Guest &full = Seat(-3), &boss = Seat(-3), &hungry = Seat(-3), &other = Seat(3);
+    full.isHungry = false;
+    boss.isBoss = true;
+    FoodItem& plate = *Plates()[4];
+    Press(plate);
+    EXPECT_TRUE(plate.IsDragged());
+    Finger(Kind::TouchMoved, {3, 0});
+    Finger(Kind::TouchMoved, {-3, 0});
+    EXPECT_NEAR(X(plate), -3, 0.01f);
+    Finger(Kind::TouchEnded, {-3, 0.5f});
+    EXPECT_FALSE(plate.IsDragged());
+    EXPECT_FALSE(plate.Owner().IsActive()) << "it was eaten";
+    EXPECT_EQ(hungry.taken, 1);
+    EXPECT_EQ(full.taken + boss.taken + other.taken, 0);
+    EXPECT_EQ(hungry.clicks, 0) << "that was no tap";
+}
+
+TEST_F(DragNDropInputTest, APlateInTheAirCannotBeCaught) {
+    FoodItem& plate = *Plates()[4];
+    Press(plate);
+    Finger(Kind::TouchMoved, {0, 3});
+    Finger(Kind::TouchEnded, {0, 3});
+    Finger(Kind::TouchBegan, {0, 3});
+    EXPECT_FALSE(plate.IsDragged());
+    Finger(Kind::TouchMoved, {X(*Plates()[4]), 0});
+    EXPECT_FALSE(plate.IsDragged());
+}
+
+TEST_F(DragNDropInputTest, ATapOnACustomerCountsOnce) {
+    Guest &guest = Seat(0), &other = Seat(5);
+    Finger(Kind::TouchBegan, {0, 0});
+    Finger(Kind::TouchEnded, {0, 0});
+    Run(1);
+    EXPECT_EQ(guest.clicks, 1);
+    EXPECT_EQ(other.clicks, 0);
+}
+
+TEST_F(DragNDropInputTest, NobodyIsFedByAccident) {
+    Guest& guest = Seat(0);
+    struct Case {
+        const char* name;
+        std::function<void()> happens;
+    };
+    const Case cases[] = {
+        {"the focus is lost", [&] { Input::Feed({Kind::FocusLost, 0, {}, {}}); }},
+        {"the focus is lost while the input is off",
+         [&] {
+             input.Enabled = false;
+             Input::Feed({Kind::FocusLost, 0, {}, {}});
+             world.Frame(1 / 60.0f);
+             input.Enabled = true;
+         }},
+        {"the game drops it", [&] { input.DropHeldItem(); }},
+        {"another level begins", [&] { Begin(0); }},
+    };
+    for (const Case& each : cases) {
+        SCOPED_TRACE(each.name);
+        FoodItem& plate = *Plates()[3];
+        Press(plate);
+        Finger(Kind::TouchMoved, {0, 0});
+        ASSERT_TRUE(plate.IsDragged());
+        each.happens();
+        world.Frame(1 / 60.0f);
+        EXPECT_FALSE(plate.IsDragged());
+        Finger(Kind::TouchEnded, {0, 0});
+        Run(1);
+        EXPECT_EQ(guest.taken, 0);
+    }
+}
+
+TEST_F(DragNDropInputTest, SwitchedOffItFeelsNothing) {
+    input.Enabled = false;
+    Press(*Plates()[4]);
+    EXPECT_FALSE(Plates()[4]->IsDragged());
+}
+
+} // namespace
