@@ -5,7 +5,14 @@
 #include "foundation/FoundationTypes.h"
 #include "framework/FrameworkTypes.h"
 #include "game/conveyor/ConveyorManager.h"
+#include "game/game_ui/BannerCamera.h"
 #include "game/game_ui/Cheats.h"
+#include "game/game_ui/CoinCounter.h"
+#include "game/game_ui/Fader.h"
+#include "game/game_ui/GameBootstrap.h"
+#include "game/game_ui/GameUI.h"
+#include "game/game_ui/TouchBounce.h"
+#include "game/game_ui/VictoryScreen.h"
 #include "services/ServicesTypes.h"
 
 namespace Orvel::Yumbalo {
@@ -15,6 +22,7 @@ void RegisterGameTypes() {
     ToolKit::RegisterServicesTypes();
     Template::Vizu::RegisterFrameworkTypes();
     Corvane::Register<FoodItem, FoodMover, ConveyorLine, ConveyorManager>();
+    Corvane::Register<BannerCamera, CoinCounter, Fader, GameBootstrap, GameUI, TouchBounce, VictoryScreen>();
 #ifdef ORVEL_CHEATS
     Corvane::Register<CheatConveyorSpeed, CheatLevelSelect, CheatResetProgress>();
 #endif
