@@ -6,9 +6,16 @@
 #include "framework/FrameworkTypes.h"
 #include "game/chef_table/ChefDishesManager.h"
 #include "game/conveyor/ConveyorManager.h"
-#include "game/customers/CustomerRow.h"
+#include "game/customers/CustomerController.h"
 #include "game/customers/ItemFloater.h"
+#include "game/game_ui/BannerCamera.h"
 #include "game/game_ui/Cheats.h"
+#include "game/game_ui/CoinCounter.h"
+#include "game/game_ui/Fader.h"
+#include "game/game_ui/GameBootstrap.h"
+#include "game/game_ui/GameUI.h"
+#include "game/game_ui/TouchBounce.h"
+#include "game/game_ui/VictoryScreen.h"
 #include "game/levels/LevelRecords.h"
 #include "services/ServicesTypes.h"
 
@@ -20,8 +27,9 @@ void RegisterGameTypes() {
     Template::Vizu::RegisterFrameworkTypes();
     Corvane::Register<FoodItem, FoodMover, ConveyorLine, ConveyorManager>();
     Corvane::Register<Customer, CustomerAnimator, CustomerAudio, CustomerAudioClips, CustomerSet, CustomerUI>();
-    Corvane::Register<CustomerRow, ItemFloater>();
+    Corvane::Register<CustomerController, CustomerRow, ItemFloater>();
     Corvane::Register<ChefDish, ChefDishesManager, DishComponent>();
+    Corvane::Register<BannerCamera, CoinCounter, Fader, GameBootstrap, GameUI, TouchBounce, VictoryScreen>();
 #ifdef ORVEL_CHEATS
     Corvane::Register<CheatConveyorSpeed, CheatLevelSelect, CheatResetProgress>();
 #endif

@@ -1,5 +1,7 @@
 #include "game/game_ui/BannerCamera.h"
 
+#include "corvane/scene/Transform.h"
+
 namespace Orvel::Yumbalo {
 
 using namespace Corvane;

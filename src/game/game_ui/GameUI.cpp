@@ -2,7 +2,6 @@
 
 #include "game/audio/IAudioManager.h"
 #include "game/conveyor/DragNDropInput.h"
-#include "game/cross_promo_glue/ICrossPromoButton.h"
 #include "game/game_ui/Fader.h"
 #include "game/game_ui/VictoryScreen.h"
 #include "game/levels/IGameplayModel.h"

@@ -5,6 +5,7 @@
 #include "corvane/scene/Component.h"
 #include "corvane/scene/ElementRect.h"
 #include "corvane/ui/Button.h"
+#include "game/cross_promo_glue/ICrossPromoButton.h"
 
 namespace Orvel::Yumbalo {
 
@@ -12,7 +13,6 @@ class DefaultViewFactory;
 class DragNDropInput;
 class Fader;
 class IAudioManager;
-class ICrossPromoButton;
 class IGameplayModel;
 class LevelLoader;
 class VictoryScreen;
