@@ -17,6 +17,10 @@
 #include "game/game_ui/TouchBounce.h"
 #include "game/game_ui/VictoryScreen.h"
 #include "game/levels/LevelRecords.h"
+#include "game/settings/SettingsPopupView.h"
+#include "game/views/BounceEffect.h"
+#include "game/views/SimpleView.h"
+#include "game/views/UIButtonBase.h"
 #include "services/ServicesTypes.h"
 
 namespace Orvel::Yumbalo {
@@ -34,6 +38,8 @@ void RegisterGameTypes() {
     Corvane::Register<CheatConveyorSpeed, CheatLevelSelect, CheatResetProgress>();
 #endif
     Corvane::Register<FoodSet, LevelSettings, LevelContainer>();
+    Corvane::Register<BounceEffect, ColorBounceEffect, SimpleView, UIButtonBase>();
+    Corvane::Register<SettingsToggleButton, SettingsPopupView>();
 }
 
 } // namespace Orvel::Yumbalo
