@@ -1,5 +1,8 @@
 #pragma once
+#include "corvane/animation/Tween.h"
+#include "corvane/audio/AudioClip.h"
 #include "corvane/scene/Component.h"
+#include "corvane/text/TextGraphic.h"
 
 namespace Orvel::Yumbalo {
 
@@ -7,14 +10,26 @@ class GameStatisticsModel;
 class IAudioManager;
 class IVibrationManager;
 
-/// Shows the coins of the level and the saved ones together.
+/// Shows the coins of the level and the saved ones together. Coins fly to its object, which bounces.
 class CoinCounter : public Corvane::Component {
-    FIELDS(CoinCounter)
+    FIELDS(CoinCounter, textMesh, coinReceived, coinBounceSize)
 public:
     void Construct(GameStatisticsModel& statisticsModel, IAudioManager& audioManager,
                    IVibrationManager& vibrationManager);
     /// A flying coin has arrived.
     void ReceiveCoin();
+
+protected:
+    void Update() override;
+
+private:
+    Corvane::Ref<Corvane::TextGraphic> textMesh;
+    Corvane::Ref<Corvane::AudioClip> coinReceived;
+    Corvane::Vector3 coinBounceSize{1.5f, 1.5f, 1};
+    GameStatisticsModel* statisticsModel = nullptr;
+    IAudioManager* audioManager = nullptr;
+    IVibrationManager* vibrationManager = nullptr;
+    Corvane::Tween bounce;
 };
 
 } // namespace Orvel::Yumbalo

@@ -1,19 +1,27 @@
 #pragma once
+#include "corvane/animation/Tween.h"
+#include "corvane/audio/AudioClip.h"
 #include "corvane/core/Event.h"
-#include "corvane/core/Task.h"
 #include "corvane/scene/Component.h"
+#include "corvane/scene/ElementRect.h"
+#include "corvane/ui/Button.h"
+#include "game/cross_promo_glue/ICrossPromoButton.h"
 
 namespace Orvel::Yumbalo {
 
 class DefaultViewFactory;
 class DragNDropInput;
+class Fader;
 class IAudioManager;
 class IGameplayModel;
 class LevelLoader;
+class VictoryScreen;
 
-/// What frames a level: the play button, the blinds, the pause, and the way to the victory screen.
+/// What frames a level: the play button, the blinds, the pause, and the way to the victory screen. The game begins
+/// paused, until the play button is pressed.
 class GameUI : public Corvane::Component {
-    FIELDS(GameUI)
+    FIELDS(GameUI, fader, topUI, playButton, playBackgroundButton, pauseButton, victoryScreen, crossPromoButton, blinds,
+           clickSound, backgroundMusic, victoryJingle, blindsOpen, blindsClosed)
 public:
     Corvane::Event<> SettingsViewOpened, SettingsViewClosed;
 
@@ -25,6 +33,44 @@ public:
     void EndLevel();
     void ShowUI();
     void HideUI(bool closeCrossPromoBanner);
+
+protected:
+    void Wake() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    Corvane::Routine OpenLevel();
+    Corvane::Routine CloseLevel();
+    Corvane::Routine ShowSettings();
+    Corvane::Task<> MoveBlinds(bool close);
+
+    void ClickPlay();
+    void StartGame();
+    void PauseGame();
+    void StopGame();
+    void ResumeGame();
+    void ShowPopup();
+    void HidePopup();
+    void Play(Corvane::Ref<Corvane::AudioClip> sound);
+
+    Corvane::Ref<Fader> fader;
+    Corvane::Ref<Corvane::SceneObject> topUI; // the top bar but for the pause button
+    Corvane::Ref<Corvane::Button> playButton;
+    Corvane::Ref<Corvane::Button> playBackgroundButton; // fills the screen, below the play button in the tree
+    Corvane::Ref<Corvane::Button> pauseButton;
+    Corvane::Ref<VictoryScreen> victoryScreen;
+    Corvane::Ref<ICrossPromoButton> crossPromoButton; // may be absent
+    Corvane::Ref<Corvane::ElementRect> blinds;        // closed at the height 0, open at 1000
+    Corvane::Ref<Corvane::AudioClip> clickSound, backgroundMusic, victoryJingle, blindsOpen, blindsClosed;
+
+    IGameplayModel* gameplayModel = nullptr;
+    LevelLoader* levelLoader = nullptr;
+    IAudioManager* audioManager = nullptr;
+    DragNDropInput* input = nullptr;
+    DefaultViewFactory* viewFactory = nullptr;
+    bool waitingForPlayButton = true;
+    bool levelHasEnded = false; // and the next one hasn't begun
 };
 
 } // namespace Orvel::Yumbalo

@@ -1,0 +1,159 @@
+#include "game/game_ui/GameUI.h"
+
+#include "game/audio/IAudioManager.h"
+#include "game/conveyor/DragNDropInput.h"
+#include "game/game_ui/Fader.h"
+#include "game/game_ui/VictoryScreen.h"
+#include "game/levels/IGameplayModel.h"
+#include "game/levels/LevelLoader.h"
+#include "game/settings/SettingsPopupView.h"
+#include "game/views/DefaultViewFactory.h"
+
+namespace Orvel::Yumbalo {
+
+using namespace Corvane;
+
+void GameUI::Construct(IGameplayModel& model, LevelLoader& loader, IAudioManager& audio, DragNDropInput& dragInput,
+                       DefaultViewFactory& factory) {
+    gameplayModel = &model;
+    levelLoader = &loader;
+    audioManager = &audio;
+    input = &dragInput;
+    viewFactory = &factory;
+    audioManager->PlayMusic(backgroundMusic);
+}
+
+void GameUI::Wake() {
+    StopGame();
+    playButton->Owner().SetActive(true);
+    Transform& button = playButton->GetTransform();
+    Tweens::Sequence()
+        .Append(Tweens::Scale(button, 1.2f, 0.5f))
+        .Append(Tweens::Scale(button, 1.0f, 0.5f))
+        .SetLoops(-1)
+        .SetRealTime();
+}
+
+void GameUI::OnEnable() {
+    playButton->onClick.Add(this, &GameUI::StartGame);
+    playBackgroundButton->onClick.Add(this, &GameUI::ClickPlay);
+    pauseButton->onClick.Add(this, &GameUI::PauseGame);
+    levelLoader->OnLevelChange.Add(this, &GameUI::ResumeGame);
+    if (!crossPromoButton) return;
+    crossPromoButton->OnPromoBannerOpened.Add(this, &GameUI::ShowPopup);
+    crossPromoButton->OnPromoBannerClosed.Add(this, &GameUI::HidePopup);
+}
+void GameUI::OnDisable() {
+    playButton->onClick.Remove(this, &GameUI::StartGame);
+    playBackgroundButton->onClick.Remove(this, &GameUI::ClickPlay);
+    pauseButton->onClick.Remove(this, &GameUI::PauseGame);
+    levelLoader->OnLevelChange.Remove(this, &GameUI::ResumeGame);
+    if (!crossPromoButton) return;
+    crossPromoButton->OnPromoBannerOpened.Remove(this, &GameUI::ShowPopup);
+    crossPromoButton->OnPromoBannerClosed.Remove(this, &GameUI::HidePopup);
+}
+
+void GameUI::ShowUI() {
+    if (crossPromoButton) crossPromoButton->ShowButton();
+    pauseButton->Owner().SetActive(true);
+    topUI->SetActive(true);
+}
+void GameUI::HideUI(bool closeCrossPromoBanner) {
+    pauseButton->Owner().SetActive(false);
+    topUI->SetActive(false);
+    if (!crossPromoButton) return;
+    crossPromoButton->HideButton();
+    if (closeCrossPromoBanner) crossPromoButton->CloseBanner();
+}
+
+// ---- From the opening of the blinds to their closing ----
+
+void GameUI::StartLevel() { Run(OpenLevel()); }
+Routine GameUI::OpenLevel() {
+    if (waitingForPlayButton) co_yield Until([this] { return !waitingForPlayButton; });
+    if (crossPromoButton) crossPromoButton->LoadNextCrossPromoIcon();
+    Play(blindsOpen);
+    co_yield MoveBlinds(false);
+    if (!gameplayModel->IsPaused()) ShowUI();
+}
+
+void GameUI::EndLevel() { Run(CloseLevel()); }
+Routine GameUI::CloseLevel() {
+    levelHasEnded = true;
+    pauseButton->Owner().SetActive(false);
+    if (crossPromoButton) crossPromoButton->HideButton();
+    input->DropHeldItem();
+    input->Enabled = false;
+    Play(blindsClosed);
+    gameplayModel->SetPaused(true);
+    co_yield MoveBlinds(true);
+    fader->Fade(true).Forget();
+    HideUI(true);
+    audioManager->PlaySound(victoryJingle, AudioGroupName::VictoryJiggle, false);
+    victoryScreen->Show().Forget();
+}
+
+Task<> GameUI::MoveBlinds(bool close) {
+    return Tweens::MoveAnchored(*blinds, {0, close ? 0.0f : 1000.0f}, 1.5f)
+        .SetEase(Ease::InOutQuadratic)
+        .SetRealTime()
+        .Completion();
+}
+
+// ---- Pauses ----
+
+void GameUI::ClickPlay() { playButton->Click(); }
+void GameUI::StartGame() {
+    ResumeGame();
+    waitingForPlayButton = false;
+}
+
+void GameUI::StopGame() {
+    HideUI(true);
+    input->Enabled = false;
+    gameplayModel->SetPaused(true);
+    Time().scale = 0;
+    fader->Fade(true).Forget();
+    Play(clickSound);
+}
+void GameUI::ResumeGame() {
+    levelHasEnded = false;
+    playButton->Owner().SetActive(false);
+    ShowUI();
+    input->Enabled = true;
+    gameplayModel->SetPaused(false);
+    Time().scale = 1;
+    fader->Fade(false).Forget();
+    Play(clickSound);
+}
+
+void GameUI::PauseGame() { Run(ShowSettings()); }
+Routine GameUI::ShowSettings() {
+    StopGame();
+    Template::Vizu::IView* view = nullptr;
+    Guarded("settings", [&] { view = &viewFactory->Instantiate(SettingsPopupViewType::SettingsPopup); });
+    if (view) {
+        SettingsViewOpened();
+        Play(clickSound);
+        Task<Template::Vizu::ViewResult> shown = view->Show();
+        co_yield Until([&] { return !shown.IsRunning(); }); // however it ends
+        SettingsViewClosed();
+    }
+    HidePopup();
+}
+
+void GameUI::ShowPopup() {
+    HideUI(false);
+    input->Enabled = false;
+    gameplayModel->SetPaused(true);
+}
+void GameUI::HidePopup() {
+    if (levelHasEnded)
+        Time().scale = 1; // and the victory screen stays
+    else
+        ResumeGame();
+}
+
+void GameUI::Play(Ref<AudioClip> sound) { audioManager->PlaySound(sound, AudioGroupName::UI, false); }
+
+} // namespace Orvel::Yumbalo
