@@ -1,5 +1,6 @@
 #include "game/GameTypes.h"
 
+#include "corvane/animation/ParticleSystem.h"
 #include "corvane/core/Container.h"
 #include "corvane/core/Register.h"
 #include "foundation/FoundationTypes.h"
@@ -22,6 +23,7 @@
 #include "game/levels/LevelRecords.h"
 #include "game/levels/LevelSkinManager.h"
 #include "game/settings/SettingsPopupView.h"
+#include "game/tutorial/TutorialHelper.h"
 #include "game/views/BounceEffect.h"
 #include "game/views/SimpleView.h"
 #include "game/views/UIButtonBase.h"
