@@ -1,0 +1,165 @@
+#include "play/AutoPlayer.h"
+
+#include "corvane/app/Application.h"
+#include "corvane/core/Log.h"
+#include "corvane/core/Register.h"
+#include "corvane/graphics/Camera.h"
+#include "corvane/input/Input.h"
+#include "corvane/scene/World.h"
+#include "corvane/system/Preferences.h"
+#include "corvane/ui/Button.h"
+#include "corvane/ui/Canvas.h"
+#include "corvane/ui/Picture.h"
+#include "game/StartGame.h"
+#include "game/chef_table/ChefDish.h"
+#include "game/conveyor/FoodItem.h"
+#include "game/customers/Customer.h"
+
+#include <filesystem>
+#include <malloc.h>
+#include <unistd.h>
+
+using namespace Corvane;
+using namespace Orvel::Yumbalo;
+
+namespace {
+
+PlayPlan plan;
+PlayReport report;
+
+/// A place in the world or on an overlay as the player sees it: from 0 to 1, from the top left.
+Vector2 OnScreen(const Component& shown) {
+    Vector3 at = shown.GetTransform().Position();
+    Canvas* canvas = Canvas::Of(shown);
+    if (!canvas || canvas->Root().space != CanvasSpace::Overlay) at = Camera::Main()->WorldToScreenPoint(at);
+    return {at.x / float(Screen::width), 1 - at.y / float(Screen::height)};
+}
+
+bool IsInReach(Vector2 place) { return place.x > 0.04f && place.x < 0.96f; }
+
+class AutoPlayer : public Component {
+    FIELDS(AutoPlayer)
+protected:
+    void Start() override { Run(PlayAll()); }
+
+private:
+    Routine PlayAll() {
+        float levelBegan = Time().RealTime();
+        while (int(report.stars.size()) < plan.levels && !isStuck) {
+            if (Button* play = FindButton("Play"))
+                co_yield Tap(OnScreen(*play));
+            else if (FindButton("Continue")) {
+                co_yield FinishLevel();
+                levelBegan = Time().RealTime();
+            } else if (plan.serves)
+                co_yield Serve();
+            else
+                co_yield OneFrame();
+            isStuck |= Time().RealTime() - levelBegan > 600;
+        }
+        if (isStuck) Log(LogLevel::Error, "the player is stuck");
+        world->Quit();
+    }
+
+    static Button* FindButton(const std::string& name) {
+        for (Button* button : world->FindAll<Button>())
+            if (button->Owner().name == name) return button;
+        return nullptr;
+    }
+
+    static void Touch(DeviceEvent::Kind kind, Vector2 place) {
+        Input::Feed({.kind = kind, .id = 1, .position = place, .key = {}});
+    }
+
+    Routine Tap(Vector2 place) {
+        Touch(DeviceEvent::Kind::TouchBegan, place);
+        co_yield OneFrame();
+        Touch(DeviceEvent::Kind::TouchEnded, place);
+        co_yield RealSeconds(0.5f);
+    }
+
+    /// Waits until the stars have come, as a child does, and goes on.
+    Routine FinishLevel() {
+        co_yield RealSeconds(6);
+        int stars = 0;
+        for (Picture* picture : world->FindAll<Picture>())
+            if (picture->sprite && picture->sprite->name == "star") ++stars;
+        report.stars.push_back(stars);
+        report.memory.push_back(mallinfo2().uordblks);
+        co_yield Tap(OnScreen(*FindButton("Continue")));
+        isStuck = FindButton("Continue");
+    }
+
+    Routine Serve() {
+        for (ChefDish* dish : world->FindAll<ChefDish>())
+            for (const Ref<DishComponent>& part : dish->Components())
+                if (!part->IsAdded)
+                    if (FoodItem* plate = FindPlate(part->ComponentName())) {
+                        co_yield Drag(plate, dish, {});
+                        co_return;
+                    }
+        for (Customer* customer : world->FindAll<Customer>())
+            if (!customer->IsBoss() && customer->IsWaiting())
+                if (FoodItem* plate = FindPlate(customer->CurrentDish()->name)) {
+                    co_yield Drag(plate, customer, {0, 2});
+                    co_return;
+                }
+        co_yield OneFrame();
+    }
+
+    static FoodItem* FindPlate(const std::string& dish) {
+        for (FoodItem* plate : world->FindAll<FoodItem>())
+            if (plate->IsDraggable && !plate->IsEaten && plate->FoodItemName() == dish && IsInReach(OnScreen(*plate)))
+                return plate;
+        return nullptr;
+    }
+
+    /// The finger goes where the eye sees them: both may move, or go, meanwhile.
+    Routine Drag(Ref<FoodItem> plate, Ref<Component> target, Vector3 above) {
+        Vector2 from = OnScreen(*plate);
+        Touch(DeviceEvent::Kind::TouchBegan, from);
+        co_yield OneFrame();
+        Vector2 to = from;
+        for (int step = 1; step <= 15; ++step) {
+            if (target) {
+                Vector3 place = Camera::Main()->WorldToScreenPoint(target->GetTransform().Position() + above);
+                to = {place.x / float(Screen::width), 1 - place.y / float(Screen::height)};
+            }
+            Touch(DeviceEvent::Kind::TouchMoved, from + (to - from) * (float(step) / 15));
+            co_yield OneFrame();
+        }
+        Touch(DeviceEvent::Kind::TouchEnded, to);
+        co_yield RealSeconds(0.3f);
+    }
+
+    bool isStuck = false;
+};
+
+Task<> StartWithPlayer() {
+    if (plan.knowsTheGame) Preferences::Set("TutorialPassed", 1);
+    Register<AutoPlayer>();
+    co_await StartGame();
+    SceneObject& player = world->Create("player");
+    world->KeepAcrossScenes(player);
+    player.Add<AutoPlayer>();
+}
+
+} // namespace
+
+PlayReport Play(const PlayPlan& newPlan) {
+    plan = newPlan;
+    report = {};
+    std::string data = std::filesystem::temp_directory_path() / "play-XXXXXX";
+    if (!mkdtemp(data.data())) throw Error("no temporary folder");
+    std::string seed = std::to_string(plan.seed);
+    const char* arguments[] = {"--headless",      "--data", data.c_str(), "--size",
+                               plan.size.c_str(), "--seed", seed.c_str()};
+    report.exitCode = Run({.name = "yumbalo",
+                           .id = "test",
+                           .version = "1",
+                           .content = {ORVEL_ASSETS, ORVEL_CONTENT},
+                           .start = StartWithPlayer},
+                          arguments);
+    std::filesystem::remove_all(data);
+    return report;
+}

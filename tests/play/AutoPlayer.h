@@ -1,0 +1,22 @@
+#pragma once
+#include <string>
+#include <vector>
+
+/// What somebody does who plays by himself.
+struct PlayPlan {
+    int levels = 1;
+    bool serves = true;        // otherwise only the play and the continue button are pressed
+    bool knowsTheGame = false; // the introduction was passed earlier
+    std::string size = "1280x720";
+    int seed = 1;
+};
+
+struct PlayReport {
+    int exitCode = -1;               // 0 only if nothing was logged as an error
+    std::vector<int> stars;          // of each finished level
+    std::vector<std::size_t> memory; // in use at the end of each, in bytes
+};
+
+/// Starts the whole game, without a window, in a data folder of its own, and plays it by touches. The player sees only
+/// what the scene shows. Gives up when a level goes on for ten minutes.
+PlayReport Play(const PlayPlan& plan);
