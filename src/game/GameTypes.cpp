@@ -1,5 +1,6 @@
 #include "game/GameTypes.h"
 
+#include "corvane/animation/ParticleSystem.h"
 #include "corvane/core/Container.h"
 #include "corvane/core/Register.h"
 #include "foundation/FoundationTypes.h"
@@ -16,8 +17,13 @@
 #include "game/game_ui/GameUI.h"
 #include "game/game_ui/TouchBounce.h"
 #include "game/game_ui/VictoryScreen.h"
+#include "game/installers/ProjectInstaller.h"
+#include "game/installers/ToolKitInstaller.h"
+#include "game/installers/YumbaloInstaller.h"
 #include "game/levels/LevelRecords.h"
+#include "game/levels/LevelSkinManager.h"
 #include "game/settings/SettingsPopupView.h"
+#include "game/tutorial/TutorialHelper.h"
 #include "game/views/BounceEffect.h"
 #include "game/views/SimpleView.h"
 #include "game/views/UIButtonBase.h"
@@ -29,6 +35,10 @@ void RegisterGameTypes() {
     ToolKit::RegisterFoundationTypes();
     ToolKit::RegisterServicesTypes();
     Template::Vizu::RegisterFrameworkTypes();
+    Corvane::Register<ToolKitInstaller, ProjectInstaller, YumbaloInstaller>();
+    Corvane::Register<FoodSet, LevelSettings, LevelContainer, LevelSkinManager>();
+    Corvane::Register<BounceEffect, ColorBounceEffect, SimpleView, UIButtonBase>();
+    Corvane::Register<SettingsToggleButton, SettingsPopupView>();
     Corvane::Register<FoodItem, FoodMover, ConveyorLine, ConveyorManager>();
     Corvane::Register<Customer, CustomerAnimator, CustomerAudio, CustomerAudioClips, CustomerSet, CustomerUI>();
     Corvane::Register<CustomerController, CustomerRow, ItemFloater>();
@@ -37,9 +47,6 @@ void RegisterGameTypes() {
 #ifdef ORVEL_CHEATS
     Corvane::Register<CheatConveyorSpeed, CheatLevelSelect, CheatResetProgress>();
 #endif
-    Corvane::Register<FoodSet, LevelSettings, LevelContainer>();
-    Corvane::Register<BounceEffect, ColorBounceEffect, SimpleView, UIButtonBase>();
-    Corvane::Register<SettingsToggleButton, SettingsPopupView>();
 }
 
 } // namespace Orvel::Yumbalo
