@@ -12,16 +12,18 @@ namespace Orvel::Yumbalo {
 
 using namespace Corvane;
 
-// On a slim screen the counter is lower, and there is less room beside the boss.
-constexpr float SlimOffset = 1.8f, SlimScale = 0.9f;
+// On a slim screen there is less room beside the boss, and the counter is lower.
+constexpr float SlimScale = 0.9f, SlimOffset = 1.5f;
 
 void ChefDishesManager::Construct(IGameplayModel& model) { gameplayModel = &model; }
 
 void ChefDishesManager::Initialize() {
     if (currentDish) currentDish->Dispose();
     bool isSlim = ScreenSizeUtility::IsSlimScreen();
-    Transform& place = gameplayModel->ConveyorConfig().twoConveyorMode ? *twoConveyorPosition : *oneConveyorPosition;
-    table->GetTransform().SetPosition(place.Position() - Vector3(0, isSlim ? SlimOffset : 0));
+    bool hasTwoBelts = gameplayModel->ConveyorConfig().twoConveyorMode;
+    Vector3 place = (hasTwoBelts ? twoConveyorPosition : oneConveyorPosition)->Position();
+    if (isSlim) place.y = place.y * ScreenSizeUtility::SlimSizeScaleMultiplier - SlimOffset;
+    table->GetTransform().SetPosition(place);
     table->GetTransform().SetLocalScale(Vector3::One * (isSlim ? SlimScale : 1));
     table->SetActive(gameplayModel->IsBossLevel());
 }

@@ -1,6 +1,5 @@
 #include "game/customers/Customer.h"
 
-#include "corvane/animation/ParticleSystem.h"
 #include "corvane/assets/Assets.h"
 #include "corvane/system/Random.h"
 #include "corvane/ui/Canvas.h"
@@ -12,9 +11,9 @@ namespace Orvel::Yumbalo {
 
 using namespace Corvane;
 
-constexpr float WayOut = 30;           // units to the left
+constexpr Vector3 WayOut{-30, 0, 1};   // to the left, behind the others
 constexpr float AngryPatience = 0.35f; // of the whole
-constexpr float BossScale = 1.2f;
+constexpr float BossScale = 1.1f;      // above two belts there is room for no more
 constexpr int HighlightedSortingOrder = 8;
 
 void Customer::Construct(MiniGameFinishEventData& data) { finishData = &data; }
@@ -118,7 +117,7 @@ void Customer::ReceiveDish(DishStatus status) {
     customerUI->Owner().SetActive(false);
     OnAllDishesReceived(correctDishes, isCorrect);
     Run(Leave());
-    customerAnimator->MoveTo(arrivePosition - Vector3(WayOut, 0), false).Forget();
+    customerAnimator->MoveTo(arrivePosition + WayOut, false).Forget();
 }
 
 Routine Customer::Leave() {

@@ -1,6 +1,5 @@
 #include "game/customers/CustomerController.h"
 
-#include "corvane/animation/ParticleSystem.h"
 #include "corvane/scene/World.h"
 #include "corvane/ui/Canvas.h"
 #include "game/chef_table/ChefDishesManager.h"
@@ -33,7 +32,8 @@ void CustomerController::Construct(GameStatisticsModel& statistics, IGameplayMod
     if (!ScreenSizeUtility::IsSlimScreen()) return;
     MoveBy(*leftSpawnPoint, {1.5f, 0});
     MoveBy(*rightSpawnPoint, {-1.5f, 0});
-    MoveBy(GetTransform(), {0, -1.5f});
+    MoveBy(GetTransform(), {0, -1.15f}); // there the smaller belts have their counter
+    spawnOffset *= ScreenSizeUtility::SlimSizeScaleMultiplier;
 }
 
 // ---- Rows ----
@@ -66,6 +66,7 @@ void CustomerController::RemoveRows() {
         if (!row) continue;
         row->OnCustomerServed.Remove(this, &CustomerController::HandleCustomerServed);
         row->OnShouldSpawnCoins.Remove(this, &CustomerController::PayCoins);
+        row->Owner().SetActive(false); // nobody finds it any more
         world->Destroy(&row->Owner());
     }
     rows.clear();
@@ -77,6 +78,7 @@ void CustomerController::StartLevel() {
 }
 
 void CustomerController::HandleCustomerServed(bool satisfied) {
+    if (!CanRun()) return; // the scene closes, and its rows with it
     if (satisfied) {
         statisticsModel->AddSatisfiedCustomer();
         OnSatisfied();

@@ -1,9 +1,6 @@
 #pragma once
+#include "corvane/animation/ParticleSystem.h"
 #include "game/customers/CustomerRow.h"
-
-namespace Corvane {
-class ParticleSystem;
-}
 
 namespace Orvel::Yumbalo {
 
@@ -27,9 +24,6 @@ public:
     void StartLevel();
     /// Those of the present level, the one on the left first.
     const std::vector<Corvane::Ref<CustomerRow>>& Rows() const { return rows; }
-
-protected:
-    void OnDestroy() override { RemoveRows(); }
 
 private:
     void RemoveRows();

@@ -14,7 +14,7 @@ namespace Orvel::Yumbalo {
 
 using namespace Corvane;
 
-constexpr float SpawnOffset = 28; // to the right of the row
+constexpr Vector3 SpawnOffset{28, 0, 1}; // from the right, behind those who sit there
 
 /// A whole number up to `range` more or less.
 static int Vary(int range) { return Random::Range(-range, range + 1); }
@@ -46,7 +46,7 @@ void CustomerRow::SpawnCustomer() {
     const CustomerSettings& settings = gameplayModel->CustomerConfig();
     Vector3 place = GetTransform().Position();
     SceneObject& object = Owner().scene->container->Copy(PickTemplate().Owner());
-    object.GetTransform().SetPosition(place + Vector3(SpawnOffset, 0));
+    object.GetTransform().SetPosition(place + SpawnOffset);
     gameplayModel->RegisterCustomer(object.name);
 
     newCustomer = object.Get<Customer>();
@@ -116,9 +116,9 @@ void CustomerRow::HandleReceivedDish(DishStatus status) {
 void CustomerRow::HandleAllDishesReceived(int correctDishes, bool correctLastDish) {
     ForgetDish();
     tutorialModel->ReceiveDish(correctLastDish);
-    gameplayModel->UnregisterCustomer(currentCustomer->Owner().name);
     OnShouldSpawnCoins(gameplayModel->GetCoinReward(correctDishes), GetTransform().Position());
     if (--customersLeft > 0) SpawnCustomer();
+    gameplayModel->UnregisterCustomer(currentCustomer->Owner().name); // after that, so that another type comes
 }
 
 // ---- The rest ----

@@ -1,0 +1,96 @@
+#include "game/customers/GuestFixture.h"
+
+using namespace Corvane;
+using namespace Orvel::Yumbalo;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+namespace {
+
+TEST_F(CounterTest, ALevelEndsOnceWhenTheLastGuestHasLeft) {
+    level.customerConfig.customerRows = 2;
+    level.customerConfig.customersPerRowCount = 1;
+    Begin({"burger", "taco", "pizza"});
+    WaitForOrders();
+    Serve(*Guest(0));
+    Run(0.7f);
+    EXPECT_TRUE(Serve(*Guest(1)));
+    RunUntil([&] { return statistics.customersSuccessfullyFed == 1; });
+    EXPECT_EQ(statistics.starsEarned, 0) << "the other one hasn't left yet";
+    RunUntil([&] { return statistics.customersSuccessfullyFed == 2; });
+    EXPECT_EQ(statistics.starsEarned, 3);
+    statistics.starsEarned = 0;
+    Run(5);
+    EXPECT_EQ(statistics.starsEarned, 0) << "it ended twice";
+}
+
+TEST_F(CounterTest, AllCoinsArriveHoweverManyFly) {
+    level.customerConfig.customerRows = 3;
+    level.customerConfig.customersPerRowCount = 1;
+    level.customerConfig.coinsForFirstPlate = 33;
+    Begin({"burger", "taco", "pizza", "sushi"});
+    WaitForOrders();
+    for (std::size_t row : {0u, 1u, 2u}) Serve(*Guest(row));
+    Run(8);
+    EXPECT_EQ(statistics.coinsEarned, 99);
+    EXPECT_EQ(world.FindByPath("Coin(Clone)"), nullptr) << "one still hangs in the air";
+}
+
+TEST_F(CounterTest, GuestsOrderTheirDishesOneAfterAnother) {
+    level.customerConfig.platesPerCustomer = 2;
+    level.customerConfig.customersPerRowCount = 2;
+    level.customerConfig.customerPatience = 5;
+    Begin({"burger", "taco", "pizza"});
+    WaitForOrders();
+    Customer& guest = *Guest(0);
+    std::string first = guest.CurrentDish()->name;
+    EXPECT_THAT(model.CurrentlyExpectedFood(), ElementsAre(first));
+    EXPECT_THAT(model.CurrentCustomerTypes(), SizeIs(1));
+    Serve(guest);
+    EXPECT_THAT(model.CurrentlyExpectedFood(), IsEmpty()) << "no belt need bring it any more";
+    WaitForOrders();
+    EXPECT_NE(guest.CurrentDish()->name, first);
+    EXPECT_THAT(model.CurrentlyExpectedFood(), ElementsAre(guest.CurrentDish()->name));
+
+    Run(5 + 1.4f);
+    EXPECT_THAT(model.CurrentlyExpectedFood(), SizeIs(1));
+    Run(0.2f);
+    EXPECT_THAT(model.CurrentlyExpectedFood(), IsEmpty()) << "it was missed";
+    RunUntil([&] { return statistics.coinsEarned == 3; });
+    WaitForOrders();
+    EXPECT_NE(Guest(0), &guest);
+    Run(2);
+    EXPECT_THAT(world.FindAll<Customer>(), ElementsAre(Guest(0))) << "who has left is gone";
+}
+
+TEST_F(CounterTest, WhoArrivesDuringAPauseWaitsPatiently) {
+    level.customerConfig.customerPatience = 2;
+    Begin({"burger"});
+    Run(1);
+    model.SetPaused(true);
+    WaitForOrders();
+    Run(5);
+    EXPECT_TRUE(Guest(0)->IsWaiting());
+    model.SetPaused(false);
+    Run(3);
+    EXPECT_EQ(results.timeout, 1);
+}
+
+TEST_F(CounterTest, RowsStandWhereTheBeltsLeaveRoom) {
+    for (auto [rows, isBoss, twoBelts, places] : {std::tuple(1, false, false, std::vector<Vector3>{{0, -2.15f}}),
+                                                  {2, false, false, {{-6.7f, -2.15f}, {6.7f, -2.15f}}},
+                                                  {3, false, true, {{-6.7f, 0.15f}, {0, 0.15f}, {6.7f, 0.15f}}},
+                                                  {3, true, false, {{-6.7f, -2.15f}}}}) {
+        level.customerConfig.customerRows = rows;
+        level.generalConfig.bossLevel = isBoss;
+        level.conveyorConfig.twoConveyorMode = twoBelts;
+        model.Configure(level);
+        counter->ConfigureCustomers();
+        ASSERT_EQ(counter->Rows().size(), places.size());
+        for (std::size_t i = 0; i < places.size(); ++i)
+            EXPECT_LT(Distance(counter->Rows()[i]->GetTransform().Position(), places[i]), 0.001f);
+    }
+}
+
+} // namespace

@@ -1,0 +1,116 @@
+#include "game/customers/GuestFixture.h"
+
+using namespace Corvane;
+using namespace Orvel::Yumbalo;
+
+namespace {
+
+class CustomerTest : public GuestTest {
+protected:
+    /// One who has walked in.
+    Customer& Invite(int wantedDishes, float patience) {
+        auto& guest = *Services().Copy(Assets::Get<SceneObject>("templates/customers/Panda")).Get<Customer>();
+        guest.OnReceivedDish.Add(&guest, [this](DishStatus status) { story += EnumText(status) + ", "; });
+        guest.OnAllDishesReceived.Add(&guest, [this](int correct, bool last) {
+            story += std::to_string(correct) + (last ? " and the last" : " but not the last");
+        });
+        bool hasArrived = false;
+        guest.OnArrived.Add(&guest, [&] { hasArrived = true; });
+        guest.Initialize(wantedDishes, patience, {}, false);
+        RunUntil([&] { return hasArrived; });
+        return guest;
+    }
+    static bool Plays(Customer& guest, const char* animation) {
+        Skeleton& art = guest.Animator().CustomerArt();
+        return &art.Current()->clip == art.data->animations.Find(animation);
+    }
+
+    std::string story;
+};
+
+TEST_F(CustomerTest, EatsWhatItGetsAndLeavesAfterTheLastDish) {
+    struct {
+        std::vector<const char*> plates; // "" for none
+        const char* story;
+        int correct, inCorrect, timeout;
+    } cases[] = {
+        {{"burger", "burger"}, "Correct, 2 and the last", 2, 0, 0},
+        {{"taco", "burger"}, "Incorrect, 1 and the last", 1, 1, 0},
+        {{"burger", "taco", ""}, "Correct, Incorrect, 1 but not the last", 1, 1, 1},
+        {{"", "burger"}, "NotReceivedInTime, 1 and the last", 1, 0, 1},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.story);
+        story = "";
+        results.correct = results.inCorrect = results.timeout = 0;
+        Customer& guest = Invite(int(each.plates.size()), 2);
+        float leftAfter = 0;
+        guest.OnLeft.Add(&guest, [&] { leftAfter += Time().RealTime(); });
+        guest.OnAllDishesReceived.Add(&guest, [&](int, bool) { leftAfter -= Time().RealTime(); });
+        for (std::string plate : each.plates) {
+            guest.SetNextDish(Picture("burger"));
+            std::string before = story;
+            if (!plate.empty()) {
+                EXPECT_TRUE(guest.TryTakeItem(Plate(plate)));
+            }
+            RunUntil([&] { return story != before; });
+            EXPECT_FALSE(guest.TryTakeItem(Plate("burger"))) << "it has ordered nothing";
+        }
+        Run(2);
+        EXPECT_EQ(story, each.story);
+        EXPECT_NEAR(leftAfter, 1.5f, 0.05f);
+        EXPECT_EQ(guest.IsSatisfied(), each.correct == int(each.plates.size()));
+        EXPECT_EQ(results.correct, each.correct);
+        EXPECT_EQ(results.inCorrect, each.inCorrect);
+        EXPECT_EQ(results.timeout, each.timeout);
+    }
+}
+
+TEST_F(CustomerTest, GetsAngryBeforeItsPatienceIsOver) {
+    Customer& guest = Invite(1, 10);
+    float left = 10;
+    guest.OnPatienceChange.Add(&guest, [&](float patience, float) { left = patience; });
+    guest.SetNextDish(Picture("burger"));
+    while (guest.IsWaiting()) {
+        world.Frame(1 / 60.0f);
+        ASSERT_EQ(guest.Animator().IsAngry(), left < 3.5f) << left;
+        ASSERT_EQ(guest.IsWaiting(), left >= 0) << left;
+        if (left > 5 || left < 4.9f) continue;
+        guest.SetPause(true);
+        float held = left;
+        Run(6);
+        EXPECT_EQ(left, held);
+        guest.SetPause(false);
+    }
+    EXPECT_FALSE(guest.TryTakeItem(Plate("burger"))) << "it came too late";
+    EXPECT_EQ(results.timeout, 1);
+}
+
+TEST_F(CustomerTest, AnswersATouchUnlessItEats) {
+    Customer& guest = Invite(3, 60);
+    guest.SetNextDish(Picture("burger"));
+    guest.TryClickCustomer(false);
+    EXPECT_TRUE(Plays(guest, "idle_action"));
+    Run(0.5f);
+    guest.TryTakeItem(Plate("burger"));
+    while (story.empty()) {
+        guest.TryClickCustomer(false);
+        ASSERT_FALSE(Plays(guest, "idle_action"));
+        world.Frame(1 / 60.0f);
+    }
+    EXPECT_TRUE(Plays(guest, "idle"));
+
+    guest.Animator().BecomeAngry().Forget();
+    Run(0.3f);
+    guest.TryClickCustomer(false);
+    EXPECT_TRUE(Plays(guest, "angry_action2"));
+    Run(1.5f);
+    EXPECT_TRUE(Plays(guest, "angry_loop")) << "a touch calms nobody";
+    guest.SetNextDish(Picture("burger"));
+    guest.TryTakeItem(Plate("burger"));
+    EXPECT_TRUE(Plays(guest, "angry_to_chewing"));
+    Run(4);
+    EXPECT_TRUE(Plays(guest, "idle"));
+}
+
+} // namespace
