@@ -35,14 +35,14 @@ void RegisterEngineTypes() {
     Register<AudioClip, AudioMixer, AudioListener, AudioSource>();
     Assets::SetLoader<AudioClip>(AudioClip::Load);
     Register<SkeletonBone, SkeletonSlot, SkeletonSkin, SkeletonClip, SkeletonData, Skeleton>();
-    Register<CurveKey, AnimationCurve, GradientKey, Gradient, SpriteKey, ClipTrack, AnimationClip, Animation>();
-    Register<ParticleSystem>();
     Register<Camera, Sprite, MaterialValues, Material, Renderer, SpriteRenderer>();
     Register<Mesh, MeshFilter, MeshRenderer, SkinnedMeshRenderer, LineRenderer, RenderTexture>();
+    Register<CurveKey, AnimationCurve, GradientKey, Gradient, SpriteKey, ClipTrack, AnimationClip, Animation>();
+    Register<ParticleSystem>();
     Register<Canvas, CanvasGroup, Graphic, Picture>();
     Register<TextStyle, TextGraphic, TextRenderer, Translation, Font>();
-    Register<Padding, LayoutGroup, WiredCall, Button, Slider>();
     Assets::SetLoader<Font>(Font::Load);
+    Register<Padding, LayoutGroup, WiredCall, Button, Slider>();
 }
 
 } // namespace Corvane

@@ -13,6 +13,11 @@
 #include "game/game_ui/GameUI.h"
 #include "game/game_ui/TouchBounce.h"
 #include "game/game_ui/VictoryScreen.h"
+#include "game/levels/LevelRecords.h"
+#include "game/settings/SettingsPopupView.h"
+#include "game/views/BounceEffect.h"
+#include "game/views/SimpleView.h"
+#include "game/views/UIButtonBase.h"
 #include "services/ServicesTypes.h"
 
 namespace Orvel::Yumbalo {
@@ -23,6 +28,9 @@ void RegisterGameTypes() {
     Template::Vizu::RegisterFrameworkTypes();
     Corvane::Register<FoodItem, FoodMover, ConveyorLine, ConveyorManager>();
     Corvane::Register<BannerCamera, CoinCounter, Fader, GameBootstrap, GameUI, TouchBounce, VictoryScreen>();
+    Corvane::Register<FoodSet, LevelSettings, LevelContainer>();
+    Corvane::Register<BounceEffect, ColorBounceEffect, SimpleView, UIButtonBase>();
+    Corvane::Register<SettingsToggleButton, SettingsPopupView>();
 #ifdef ORVEL_CHEATS
     Corvane::Register<CheatConveyorSpeed, CheatLevelSelect, CheatResetProgress>();
 #endif

@@ -156,7 +156,7 @@ public:
     Binding(const Binding&) = delete;
     ~Binding() {
         if (contracts.empty()) ToSelf();
-        if (!provider->make && !provider->made) Single();
+        if (!provider->make && !provider->made) MakeItself();
         for (const auto& [contract, cast] : contracts) container.bindings.push_back({contract, id, provider, cast});
         container.tickablesKnown = false;
     }
@@ -197,12 +197,12 @@ public:
     /// the container keeps. It is called once a class.
     template<class Function> Binding& FromFactory(Function function) {
         provider->perAsker = true;
-        return Make([&c = container, function](const Asker& asker) -> T* {
-            if constexpr (std::is_reference_v<std::invoke_result_t<Function, const Asker&>>)
-                return &function(asker);
-            else
+        if constexpr (std::is_reference_v<std::invoke_result_t<Function, const Asker&>>)
+            return Make([function](const Asker& asker) -> T* { return &function(asker); });
+        else
+            return Make([&c = container, function](const Asker& asker) {
                 return c.memory->template Hold<T>([&](void* at) { return new (at) T(function(asker)); });
-        });
+            });
     }
     /// A component on a new object of this name, which stays across scenes.
     Binding& FromNewComponent(std::string objectName) {
@@ -227,6 +227,12 @@ private:
         if constexpr (std::derived_from<T, Object>) provider->ownership = Container::Ownership::Scene;
         provider->make = [function](const Asker& asker) -> void* { return function(asker); };
         return *this;
+    }
+    void MakeItself() {
+        if constexpr (std::is_abstract_v<T>)
+            Make([](const Asker&) -> T* { throw Error(std::string(NameOf<T>()) + " is bound to nothing"); });
+        else
+            Single();
     }
     void NoteSceneObject(T& instance) {
         if constexpr (std::derived_from<T, Object>) {

@@ -1,10 +1,12 @@
 #include "corvane/core/JsonText.h"
 
-#include "corvane/core/DataReader.h"
-
-#include <nlohmann/json.hpp>
+#include "corvane/core/ValueTypes.h"
 
 namespace Corvane {
+
+template struct ValueTypeOf<bool>;
+template struct ValueTypeOf<int>;
+template struct ValueTypeOf<std::string>;
 
 Json ParseJson(const std::string& text) {
     constexpr int deepest = 64;
@@ -18,11 +20,20 @@ void Detail::ReadText(const TypeInfo& type, void* record, const std::string& tex
     DataReader refuseReferences;
     ReadFields(type, record, ParseJson(text), refuseReferences);
 }
+void Detail::ReadText(const ValueType& type, void* value, const std::string& text) {
+    DataReader refuseReferences;
+    type.read(value, ParseJson(text), refuseReferences);
+}
 
 std::string ToJson(const TypeInfo& type, const void* record, JsonForm form) {
     Json json = Json::object();
     WriteFields(type, record, json);
     return json.dump(form == JsonForm::Indented ? 4 : -1);
+}
+std::string ToJson(const ValueType& type, const void* value) {
+    Json json;
+    type.write(value, json);
+    return json.dump();
 }
 
 } // namespace Corvane

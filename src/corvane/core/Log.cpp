@@ -1,5 +1,6 @@
 #include "corvane/core/Log.h"
 
+#include <atomic>
 #include <cstdio>
 #include <mutex>
 #include <utility>
@@ -12,9 +13,17 @@ LogHandler& Handler() {
     static LogHandler handler;
     return handler;
 }
+std::atomic<LogCapture> capture = nullptr;
 } // namespace
 
+void SetLogCapture(LogCapture newCapture) { capture = newCapture; }
+
 void Log(LogLevel level, const std::string& text) {
+    if (LogCapture present = capture) return present(level, text);
+    WriteToLog(level, text);
+}
+
+void WriteToLog(LogLevel level, const std::string& text) {
     std::lock_guard hold(lock);
     if (LogHandler handler = Handler()) return handler(level, text);
     static constexpr const char* prefixes[] = {"", "warning: ", "error: "};

@@ -23,6 +23,8 @@ public:
 
     std::string name;
     std::uint32_t flags = 0;
+    /// Those of what the program made for itself: hidden from people, or never saved.
+    static constexpr std::uint32_t InternalFlags = 61;
 
     /// The description of the class that was made, or null for what no authored data can make.
     const TypeInfo* Type() const { return type; }

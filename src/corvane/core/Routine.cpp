@@ -23,8 +23,13 @@ bool RoutineState::Step(bool atFrameEnd) {
     if (inner) {
         Shared<RoutineState> kept = inner;
         if (kept->Step(atFrameEnd)) return !EndIfOver();
-    } else if (!IsDue(atFrameEnd))
-        return true;
+    } else {
+        try {
+            if (!IsDue(atFrameEnd)) return true;
+        } catch (...) {
+            error = std::current_exception(); // comes out where the routine waits
+        }
+    }
     return Resume();
 }
 

@@ -138,6 +138,7 @@ struct RoutineWait {
         if (task) task->ThrowUnlessDone();
         state->inner = {};
         if (inner && inner->error) std::rethrow_exception(inner->error);
+        if (state->error) std::rethrow_exception(std::exchange(state->error, nullptr));
     }
 };
 struct RoutinePromise : FramePool {

@@ -1,6 +1,7 @@
 #include "corvane/core/ServiceMemory.h"
 
 #include <map>
+#include <mutex>
 
 namespace Corvane {
 
@@ -9,6 +10,7 @@ struct Range {
     const char* end;
     ServiceMemory* memory;
 };
+std::mutex lock;                     // other threads subscribe to events, too
 std::map<const char*, Range> ranges; // by where each service begins
 } // namespace
 
@@ -18,6 +20,7 @@ ServiceMemory::ServiceMemory(ServiceMemory* parent) : parent(parent) {
 
 ServiceMemory* ServiceMemory::Of(const void* service) {
     auto* at = static_cast<const char*>(service);
+    std::lock_guard hold(lock);
     auto after = ranges.upper_bound(at);
     if (after == ranges.begin()) return nullptr;
     const Range& range = std::prev(after)->second;
@@ -26,9 +29,13 @@ ServiceMemory* ServiceMemory::Of(const void* service) {
 
 void ServiceMemory::Reserve(const void* begin, std::size_t size) {
     auto* at = static_cast<const char*>(begin);
+    std::lock_guard hold(lock);
     ranges[at] = {at + size, this};
 }
-void ServiceMemory::Unreserve(const void* begin) { ranges.erase(static_cast<const char*>(begin)); }
+void ServiceMemory::Unreserve(const void* begin) {
+    std::lock_guard hold(lock);
+    ranges.erase(static_cast<const char*>(begin));
+}
 
 void ServiceMemory::Close() {
     Kill();

@@ -12,10 +12,20 @@ void FrameWait::await_suspend(std::coroutine_handle<> waiting) {
     waits.push_back(this);
 }
 
+bool FrameWait::IsOver() {
+    if (Time().frame <= since) return false;
+    try {
+        return isDue(*this);
+    } catch (...) {
+        failure = std::current_exception();
+        return true;
+    }
+}
+
 void FrameWait::Step() {
     for (std::size_t i = 0, count = waits.size(); i < count && i < waits.size(); ++i) {
         FrameWait* wait = waits[i];
-        if (!wait || Time().frame <= wait->since || !wait->isDue(*wait)) continue;
+        if (!wait || !wait->IsOver()) continue;
         waits[i] = nullptr;
         wait->frame.resume();
     }

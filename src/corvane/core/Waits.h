@@ -33,6 +33,7 @@ public:
     bool await_ready() const { return cancellation && cancellation->IsRequested(); }
     void await_suspend(std::coroutine_handle<> waiting);
     void await_resume() const {
+        if (failure) std::rethrow_exception(failure);
         if (cancelled || (cancellation && cancellation->IsRequested())) throw Cancelled();
     }
     double Until() const { return until; }
@@ -44,12 +45,14 @@ public:
 private:
     friend Cancellation;
     static void Cancel(std::size_t place);
+    bool IsOver();
     Test isDue;
     double until;
     std::optional<Cancellation> cancellation;
     std::coroutine_handle<> frame;
     long since = 0;
     bool cancelled = false;
+    std::exception_ptr failure; // of its test
 };
 
 FrameWait NextFrame();

@@ -12,4 +12,9 @@ public:
     static inline Ref<RenderTexture> active;
 };
 
+/// Whether it is only lent out for a moment.
+inline bool IsTemporary(const RenderTexture& texture) {
+    return (texture.flags & Object::InternalFlags) == Object::InternalFlags;
+}
+
 } // namespace Corvane

@@ -144,6 +144,16 @@ std::string PlaceText(std::string_view place, std::span<const FormatValue> value
 
 } // namespace
 
+std::string FormatValue::TimeSpanText(Ticks span) {
+    using namespace std::chrono;
+    std::string text = span < Ticks(0) ? "-" : "";
+    if (auto whole = abs(duration_cast<days>(span)).count()) text += std::to_string(whole) + ".";
+    hh_mm_ss parts(abs(span % days(1)));
+    text += Format("{0:00}:{1:00}:{2:00}", parts.hours().count(), parts.minutes().count(), parts.seconds().count());
+    if (auto fraction = parts.subseconds().count()) text += Format(".{0:0000000}", fraction);
+    return text;
+}
+
 std::string FormatValue::ToText(std::string_view format) const {
     return std::visit([&](const auto& each) { return ValueText(each, format); }, value);
 }

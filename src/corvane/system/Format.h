@@ -2,8 +2,10 @@
 #include "corvane/core/EnumNames.h"
 #include "corvane/system/DateTime.h"
 
+#include <chrono>
 #include <concepts>
 #include <cstdint>
+#include <optional>
 #include <span>
 #include <string>
 #include <string_view>
@@ -27,6 +29,13 @@ public:
     template<class E>
         requires std::is_enum_v<E>
     FormatValue(E member) : value(EnumText(member)) {}
+    /// As 1.02:03:04.5000000: days and fraction only where there are any.
+    template<class Number, class Period> FormatValue(std::chrono::duration<Number, Period> span)
+        : value(TimeSpanText(std::chrono::duration_cast<Ticks>(span))) {}
+    /// Nothing, when there is none.
+    template<class T> FormatValue(const std::optional<T>& maybe) : FormatValue("") {
+        if (maybe) *this = FormatValue(*maybe);
+    }
 
     /// The same on every device, whatever its language. Formats are
     ///   for numbers: F2 (decimals), N2 (these with commas between thousands), D3 (digits at least), X6 (hexadecimal),
@@ -37,6 +46,9 @@ public:
     std::string ToText(std::string_view format = {}) const;
 
 private:
+    using Ticks = std::chrono::duration<std::int64_t, std::ratio<1, 10'000'000>>;
+    static std::string TimeSpanText(Ticks span);
+
     std::variant<std::string_view, std::string, std::int64_t, std::uint64_t, float, double, DateTime> value;
 };
 

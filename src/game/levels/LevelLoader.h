@@ -1,5 +1,6 @@
 #pragma once
 #include "corvane/core/Container.h"
+#include "corvane/core/Event.h"
 #include "corvane/system/DateTime.h"
 #include "game/levels/LevelRecords.h"
 
@@ -15,9 +16,10 @@ struct MiniGameContinueEventData;
 struct MiniGameFinishEventData;
 struct MiniGameStartEventData;
 
-/// Turns the records of a level into a running one. Past the last level it goes on with those of index 10 to 19.
+/// Turns the records of a level into a running one.
 class LevelLoader {
 public:
+    /// Throws for levels that can't be played.
     LevelLoader(Corvane::Named<"Levels", LevelContainer> levels, LevelConfigurator& configurator,
                 Corvane::Ref<LevelSkinManager> skinManager, GameStatisticsModel& statisticsModel,
                 IGameplayModel& gameplayModel, IAudioManager& audioManager, Corvane::Ref<TutorialHelper> tutorialHelper,
@@ -34,6 +36,17 @@ public:
     Corvane::DateTime PlayedTimeOnLevel() const { return playedTimeOnLevel; }
 
 private:
+    Corvane::Ref<LevelContainer> levels;
+    LevelConfigurator& configurator;
+    Corvane::Ref<LevelSkinManager> skinManager;
+    GameStatisticsModel& statisticsModel;
+    IGameplayModel& gameplayModel;
+    IAudioManager& audioManager;
+    Corvane::Ref<TutorialHelper> tutorialHelper;
+    MiniGameFinishEventData& finishData;
+    MiniGameStartEventData& startData;
+    MiniGameContinueEventData& continueData;
+    bool hasLoaded = false; // a level before, in this scene
     Corvane::DateTime playedTimeOnLevel;
 };
 

@@ -61,6 +61,11 @@ struct LevelContainer : Corvane::Asset {
     std::vector<Corvane::Ref<LevelSettings>> levels;
 };
 
+/// Which level a counter of levels means: past the end of the list, those of index 10 to 19 come again and again.
+constexpr int LevelIndex(int gameLevel, int levelCount) {
+    return gameLevel < levelCount ? gameLevel : gameLevel % 10 + 10;
+}
+
 /// Throws an Error that names the level and the field if a value would break the game.
 void CheckLevels(const LevelContainer& levels);
 

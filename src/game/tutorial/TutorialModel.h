@@ -24,7 +24,9 @@ public:
     void HandleActivity() { timeSinceLastAction = 0; }
 
 private:
-    bool firstLevelTutorialPassed = false;
+    IGameplayModel& gameplayModel;
+    bool firstLevelTutorialPassed;
+    int consecutiveErrors = 0; // dishes that were wrong or missed since the last correct one
 };
 
 } // namespace Orvel::Yumbalo

@@ -68,6 +68,15 @@ struct Walker : Component {
         co_yield Fails();
         trace.push_back("never");
     }
+    Routine WaitsForAFailure() {
+        try {
+            co_yield Until([]() -> bool { throw Error("a bad test"); });
+        } catch (const Error& error) {
+            trace.push_back(error.what());
+        }
+        co_yield Until([]() -> bool { throw Error("another"); });
+        trace.push_back("never");
+    }
     Routine SwitchesOff() {
         Owner().SetActive(false);
         co_yield OneFrame();
@@ -134,6 +143,13 @@ TEST_F(RoutineTest, AFailurePassesThroughTheOuterRoutine) {
     walker.Run(walker.FailsInside());
     EXPECT_TRUE(Frame().empty());
     EXPECT_THAT(TakeErrors(), ElementsAre("routine: a bad step"));
+}
+
+TEST_F(RoutineTest, AFailingConditionComesOutWhereTheRoutineWaits) {
+    walker.Run(walker.WaitsForAFailure());
+    EXPECT_THAT(Frame(), ElementsAre("a bad test"));
+    EXPECT_TRUE(Frame().empty());
+    EXPECT_THAT(TakeErrors(), ElementsAre("routine: another"));
 }
 
 TEST_F(RoutineTest, DrivenByHandItWaitsForNothing) {

@@ -137,6 +137,16 @@ TEST_F(TaskTest, CancellationEndsOnlyTheWaitsThatHaveIt) {
     EXPECT_EQ(waiter.Wait(cancellation).Status(), TaskStatus::Cancelled);
 }
 
+Task<> WaitForAFailure() {
+    co_await WaitUntil([]() -> bool { throw Error("a bad test"); });
+}
+
+TEST_F(TaskTest, AFailingConditionFailsTheTask) {
+    WaitForAFailure().Forget();
+    world.Frame(0.1f);
+    EXPECT_THAT(TakeErrors(), testing::ElementsAre("a task that nobody awaited failed: a bad test"));
+}
+
 TEST_F(TaskTest, GameTimeStandsStillAtScaleZero) {
     auto task = After(0.2f, 1);
     world.clock.scale = 0;

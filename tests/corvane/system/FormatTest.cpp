@@ -8,6 +8,8 @@
 namespace Corvane {
 namespace {
 
+using namespace std::chrono_literals;
+
 enum class Fruit { Apple = 3, Pear = 7 };
 ENUM_NAMES(Fruit, Apple, Pear)
 
@@ -35,6 +37,8 @@ TEST(Format, WritesEachValueInItsOwnWay) {
         {Format("{0} at {0:[hh:mm:ss.ff]}", time), "03/05/2024 17:04:09 at [05:04:09.02]"},
         {Format("{{}}:{0} {{{0}}}", 1), "{}:1 {1}"},
         {Format("{0} {{ }"), "{0} {{ }"},
+        {Format("{0} {1} {2}", 75s, -1500ms, 26h + 3min), "00:01:15 -00:00:01.5000000 1.02:03:00"},
+        {Format("[{0}] [{1}]", std::optional<int>(), std::optional(Fruit::Apple)), "[] [Apple]"},
     };
     for (const auto& each : cases) EXPECT_EQ(each.written, each.expected);
 }

@@ -1,0 +1,19 @@
+#include "foundation/scene/CorvaneExtensions.h"
+
+#include "corvane/graphics/RenderTexture.h"
+#include "corvane/scene/World.h"
+
+using namespace Corvane;
+
+namespace Orvel::ToolKit {
+
+std::nullptr_t Dispose(Ref<Object> object) {
+    if (auto* texture = dynamic_cast<RenderTexture*>(object.Get())) {
+        if (RenderTexture::active == texture) RenderTexture::active = nullptr;
+        if (IsTemporary(*texture)) return nullptr; // it belongs to whoever lent it
+    }
+    world->Destroy(object.Get());
+    return nullptr;
+}
+
+} // namespace Orvel::ToolKit

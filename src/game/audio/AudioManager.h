@@ -1,0 +1,42 @@
+#pragma once
+#include "corvane/assets/Assets.h"
+#include "corvane/audio/AudioSource.h"
+#include "game/audio/IAudioManager.h"
+#include "game/settings/Settings.h"
+
+#include <map>
+
+namespace Orvel::Yumbalo {
+
+/// Plays all sounds of the game, each group on a source of its own. Until its mixer has loaded it is silent.
+class AudioManager final : public IAudioManager {
+public:
+    explicit AudioManager(IPrefsService& prefsService);
+
+    /// Ends when the mixer has loaded: what is asked for earlier isn't heard.
+    const Corvane::Task<>& Loaded() const { return loading; }
+
+    void PlaySound(Corvane::Ref<Corvane::AudioClip> clip, AudioGroupName group, bool randomPitch) override;
+    /// Round and round, in place of the music before.
+    void PlayMusic(Corvane::Ref<Corvane::AudioClip> clip) override;
+    void UpdateSound() override;
+    /// Music that plays already goes on; after a time without, the last one begins again.
+    void UpdateMusic() override;
+    void StopAllSounds() override;
+    void StopLevelSounds() override;
+
+private:
+    Corvane::Task<> LoadMixer();
+    Corvane::AudioSource& SourceOf(AudioGroupName group);
+    void Loop(AudioGroupName group, Corvane::Ref<Corvane::AudioClip> clip);
+    void Stop(AudioGroupName group);
+
+    IPrefsService& prefsService;
+    Corvane::AssetHandle<Corvane::AudioMixer> mixer;
+    std::map<AudioGroupName, Corvane::Ref<Corvane::AudioSource>> audioSources;
+    // On until the settings are read, so that music asked for before is remembered.
+    bool musicEnabled = true, soundEnabled = true;
+    Corvane::Task<> loading;
+};
+
+} // namespace Orvel::Yumbalo

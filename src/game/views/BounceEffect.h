@@ -1,0 +1,30 @@
+#pragma once
+#include "corvane/animation/Tween.h"
+#include "framework/ui/ClickEffect.h"
+
+namespace Orvel::Yumbalo {
+
+/// Its object goes to another scale and back.
+class BounceEffect : public Template::Vizu::ClickEffect {
+    FIELDS(BounceEffect, bounceTimeInSeconds, touchEase, startScale, endScale)
+public:
+    float bounceTimeInSeconds = 0.2f; // there and back
+    Corvane::Ease touchEase = Corvane::Ease::Linear;
+    Corvane::Vector3 startScale = Corvane::Vector3::One, endScale = Corvane::Vector3::One * 0.88f;
+
+    Corvane::Task<> Execute() override { return Bounce().Completion(); }
+
+protected:
+    Corvane::TweenSequence Bounce();
+};
+
+/// After that, its picture or text takes another colour, and keeps it.
+class ColorBounceEffect final : public BounceEffect {
+    FIELDS(ColorBounceEffect, endColor)
+public:
+    Corvane::Color endColor;
+
+    Corvane::Task<> Execute() override;
+};
+
+} // namespace Orvel::Yumbalo

@@ -1,0 +1,106 @@
+#include "corvane/ContentFixture.h"
+#include "corvane/EngineTypes.h"
+#include "corvane/assets/Assets.h"
+#include "corvane/assets/Content.h"
+#include "corvane/core/Container.h"
+#include "corvane/core/Register.h"
+#include "corvane/graphics/Camera.h"
+#include "corvane/ui/Picture.h"
+#include "game/GameTypes.h"
+#include "game/views/BounceEffect.h"
+#include "game/views/DefaultViewFactory.h"
+#include "game/views/SimpleView.h"
+
+using namespace Corvane;
+using namespace Orvel::Template::Vizu;
+using namespace Orvel::Yumbalo;
+
+namespace {
+
+struct Service {};
+
+struct ProbeView : Component, IView {
+    FIELDS(ProbeView)
+    void Construct(Service& given) { service = &given; }
+    void Wake() override { wokeInjected = service != nullptr; }
+    Task<ViewResult> Show() override {
+        Owner().SetActive(true);
+        co_return ViewResult();
+    }
+    Task<> Hide(ViewAction) override { return {}; }
+    void CleanUpBeforeShow() override {}
+
+    Service* service = nullptr;
+    std::optional<bool> wokeInjected;
+};
+
+class ViewsTest : public ContentTest {
+protected:
+    ViewsTest() {
+        RegisterEngineTypes();
+        RegisterGameTypes();
+        Register<ProbeView>();
+        WriteContent("templates/Probe.json",
+                     R"({"name": "Probe", "rect": {}, "components": [{"type": "Canvas"}, {"type": "ProbeView"}]})");
+        world.container->Bind<Service>();
+        Content::AddFolder(ORVEL_ASSETS);
+        world.container->Bind<CanvasStorage>().FromTemplate(Assets::Get<SceneObject>("templates/CanvasStorage"));
+        world.container->Bind<DefaultViewFactory>();
+    }
+};
+
+TEST_F(ViewsTest, AViewWakesInjectedAndOnlyWhenItIsShown) {
+    auto& factory = world.container->Resolve<DefaultViewFactory>();
+    EXPECT_THROW(factory.InstantiateMeshView({"Probe"}), Error);
+    auto& camera = Make<Camera>();
+    camera.Owner().tag = "PopupCamera";
+
+    auto& popUp = dynamic_cast<ProbeView&>(factory.Instantiate({"Probe"}));
+    auto& mesh = dynamic_cast<ProbeView&>(factory.InstantiateMeshView({"Probe"}));
+    EXPECT_EQ(popUp.GetTransform().Parent(), &world.Find<CanvasStorage>()->popUpCanvas->GetTransform());
+    EXPECT_EQ(mesh.GetTransform().Parent(), nullptr);
+    EXPECT_EQ(mesh.Owner().Get<Canvas>()->worldCamera, &camera);
+    for (ProbeView* view : {&popUp, &mesh}) {
+        Run(0.1f);
+        EXPECT_FALSE(view->wokeInjected);
+        view->Show().Forget();
+        EXPECT_EQ(view->wokeInjected, true);
+    }
+}
+
+TEST_F(ViewsTest, ASimpleViewStaysForFifteenSecondsOfTheGame) {
+    auto& view = Make<SimpleView>();
+    Task<ViewResult> shown = view.Show();
+    world.clock.scale = 0;
+    Run(20, 0.1f);
+    world.clock.scale = 1;
+    Run(14.5f, 0.1f);
+    EXPECT_EQ(shown.Status(), TaskStatus::Running);
+    Run(1, 0.1f);
+    EXPECT_EQ(shown.Status(), TaskStatus::Done);
+
+    auto& other = Make<SimpleView>();
+    shown = other.Show();
+    world.Destroy(&other.Owner());
+    Run(0.1f);
+    EXPECT_EQ(shown.Status(), TaskStatus::Done) << "destruction ends the wait";
+}
+
+TEST_F(ViewsTest, EffectsPlayWhileTheGameStandsStill) {
+    world.clock.scale = 0;
+    auto& bounce = Make<BounceEffect>();
+    auto& tinted = Make<ColorBounceEffect>();
+    auto& picture = tinted.Owner().Add<Picture>();
+    tinted.endColor = Color::Black;
+    Task<> first = bounce.Execute(), second = tinted.Execute();
+    Run(0.1f);
+    EXPECT_NEAR(bounce.GetTransform().LocalScale().x, bounce.endScale.x, 0.03f);
+    Run(0.15f);
+    EXPECT_EQ(first.Status(), TaskStatus::Done);
+    EXPECT_EQ(bounce.GetTransform().LocalScale(), Vector3::One);
+    Run(0.1f);
+    EXPECT_EQ(second.Status(), TaskStatus::Done);
+    EXPECT_EQ(picture.color, Color::Black);
+}
+
+} // namespace
