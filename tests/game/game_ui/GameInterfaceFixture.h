@@ -5,6 +5,7 @@
 #include "corvane/core/Container.h"
 #include "corvane/graphics/Atlas.h"
 #include "corvane/graphics/Camera.h"
+#include "corvane/input/Input.h"
 #include "corvane/system/Preferences.h"
 #include "framework/vizu_services/KeyValuePrefsService.h"
 #include "game/GameTypes.h"
@@ -108,16 +109,25 @@ protected:
     }
     /// An object of the interface, or null while it is hidden.
     Corvane::SceneObject* Find(const char* path) { return world.FindByPath(path); }
+    /// A finger taps on the screen, whose corners are (0, 0) and (1, 1).
+    void Tap(Corvane::Vector2 place) {
+        using Kind = Corvane::DeviceEvent::Kind;
+        for (Kind kind : {Kind::TouchBegan, Kind::TouchEnded}) {
+            Corvane::Input::Feed({kind, 1, {place.x, 1 - place.y}, {}});
+            Run(0.01f);
+        }
+    }
+    /// A finger taps on an object of the interface.
     void Press(const char* path) {
         Corvane::SceneObject* object = Find(path);
         ASSERT_TRUE(object) << path;
-        object->Get<Corvane::Button>()->OnPointerClick({});
+        Tap(Corvane::Camera::Main()->WorldToViewportPoint(object->GetTransform().Position()));
     }
     /// From the opening to the time when the blinds are open.
     void Play() {
         Open();
         Run(0.1f);
-        Press("Play/Background");
+        Press("Play");
         Run(1.7f);
     }
 

@@ -24,7 +24,9 @@ protected:
         auto count = std::ranges::count(signs, true);
         return count == std::size(signs) ? Playing : count == 0 ? Paused : Mixed;
     }
-    float Dimmed() { return Find("Dimmer")->Get<Picture>()->color.a; }
+    float Dimmed() {
+        return Find("Dimmer")->Get<Picture>()->color.a + Find("StartDimmer")->Get<Picture>()->color.a;
+    }
     float BlindsHeight() { return Find("Blinds")->Get<ElementRect>()->AnchoredPosition().y; }
 };
 
@@ -33,17 +35,20 @@ TEST_F(GameUITest, TheGameWaitsForThePlayButton) {
     Run(2);
     EXPECT_EQ(Now(), Paused);
     EXPECT_EQ(BlindsHeight(), 0);
-    Press("Play");
+    Tap({0.9f, 0.1f}); // small children don't aim
     Run(1.7f);
     EXPECT_EQ(Now(), Playing);
     EXPECT_EQ(BlindsHeight(), 1000);
-    EXPECT_FALSE(Find("Play"));
+
+    witness.Take();
+    Tap({0.5f, 0.5f});
+    EXPECT_THAT(witness.Take(), IsEmpty()) << "only the first touch starts the game";
 }
 
 TEST_F(GameUITest, AQuickPressLeavesNoShadow) {
     Open();
     Run(0.1f); // the screen still gets darker
-    Press("Play/Background");
+    Press("Play");
     Run(0.5f);
     EXPECT_EQ(Now(), Playing);
 }
