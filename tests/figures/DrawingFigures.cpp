@@ -50,7 +50,8 @@ struct FullScene {
         std::filesystem::path folder = ORVEL_CONTENT "/../figures";
         std::filesystem::create_directories(folder);
         WriteFileAtomically(folder / "canvas.json",
-                            R"({"name": "canvas", "rect": {}, "components": [{"type": "Canvas"}], "children": [)" + elements + "]}");
+                            R"({"name": "canvas", "rect": {}, "components": [{"type": "Canvas"}], "children": [)" +
+                                elements + "]}");
         Content::AddFolder(folder);
         world.Copy(Assets::Get<SceneObject>("canvas"));
     }
