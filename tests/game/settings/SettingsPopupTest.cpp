@@ -5,10 +5,7 @@
 #include "corvane/core/Container.h"
 #include "corvane/graphics/Atlas.h"
 #include "corvane/graphics/Camera.h"
-#include "corvane/graphics/Drawing.h"
-#include "corvane/platform/Files.h"
-#include "corvane/platform/SoftwarePainter.h"
-#include "corvane/system/Preferences.h"
+#include "corvane/input/Input.h"
 #include "framework/vizu_services/KeyValuePrefsService.h"
 #include "game/GameTypes.h"
 #include "game/settings/SettingsPopupView.h"
@@ -49,7 +46,7 @@ protected:
         RegisterGameTypes();
         Content::AddFolder(ORVEL_CONTENT);
         Content::AddFolder(ORVEL_ASSETS);
-        Preferences::Open(folder);
+        atlas.emplace();
         world.clock.scale = 0;
 
         Container& container = *world.container;
@@ -68,12 +65,17 @@ protected:
         Run(0.3f);
         return dynamic_cast<SettingsPopupView&>(view);
     }
+    /// Taps on the middle of what the button shows.
     static void Click(UIButton& button) {
-        button.OnPointerClick({});
+        Vector2 at = button.GetTransform().Position();
+        Vector2 place{at.x / float(Screen::width), 1 - at.y / float(Screen::height)};
+        Input::Feed({DeviceEvent::Kind::TouchBegan, 0, place, {}});
+        Input::Feed({DeviceEvent::Kind::TouchEnded, 0, place, {}});
         Run(0.5f);
     }
     Settings& Stored() { return world.container->Resolve<Settings>(); }
 
+    std::optional<Atlas> atlas;
     Opener opener{""};
     Listener listener;
     Task<ViewResult> shown;
