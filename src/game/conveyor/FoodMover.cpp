@@ -39,9 +39,8 @@ void FoodMover::MoveFood(float distance) {
 
 bool FoodMover::HasLeft(const FoodItem& plate, float distance) const {
     float x = plate.GetTransform().Position().x;
-    return distance > 0   ? x > rightSpawnPosition->Position().x
-           : distance < 0 ? x < leftSpawnPosition->Position().x
-                          : false;
+    if (distance > 0) return x > rightSpawnPosition->Position().x;
+    return distance < 0 && x < leftSpawnPosition->Position().x;
 }
 
 void FoodMover::ReleaseItem(int plateIndex) {
@@ -73,7 +72,8 @@ void FoodMover::AddNewPlate(bool atRightEnd, float offset) {
     OnFoodCreated(plate);
 }
 
-/// Null if it may keep the one that it has: then no customer misses any, and it belongs to this belt.
+/// When only another belt has what is missing, the plate keeps its picture (null), unless that comes from a former
+/// level.
 Sprite* FoodMover::ChooseDish(const FoodItem& plate) const {
     if (Sprite* wanted = gameplayModel->RequestNewDish(*activeSet)) return wanted;
     const auto& dishes = activeSet->foodItems;

@@ -1,6 +1,7 @@
 #include "game/conveyor/FoodPool.h"
 
 #include "corvane/scene/World.h"
+#include "framework/help_hand/HelpHand.h"
 #include "game/audio/IAudioManager.h"
 
 namespace Orvel::Yumbalo {
@@ -22,6 +23,7 @@ FoodItem& FoodPool::GetFoodItem() {
 
 void FoodPool::ReleaseFoodItem(FoodItem& item) {
     item.Owner().SetActive(false);
+    if (auto* hand = item.Owner().GetInChildren<Template::Vizu::HelpHand>(Search::InactiveToo)) hand->Hide();
     foodPool.push(&item);
 }
 

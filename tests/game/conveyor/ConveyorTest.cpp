@@ -15,7 +15,7 @@ TEST_F(BeltTest, PlatesKeepTheirDistanceFromTheFirstOneToTheExit) {
         const float ahead = speed > 0 ? 1 : -1;
         for (int second = 0; second < 60; ++second) {
             ASSERT_GE(Plates().size(), std::size_t(6 / distance));
-            EXPECT_EQ(level.available.size(), Plates().size());
+            EXPECT_EQ(Available().size(), Plates().size());
             EXPECT_NEAR(X(*Plates().back()) * ahead, -21, 6 * distance + 0.1f) << "a gap at the entry";
             EXPECT_LE(X(*Plates().front()) * ahead, 21);
             for (std::size_t i = 1; i < Plates().size(); ++i)
@@ -38,7 +38,7 @@ TEST_F(BeltTest, PlatesAreUsedAgain) {
 TEST_F(BeltTest, AHeldPlateGoesBackBetweenItsNeighbours) {
     Begin(3);
     Run(1);
-    FoodItem& plate = *Plates()[4];
+    FoodItem &plate = *Plates()[4], &neighbour = *Plates()[3];
     const float height = plate.GetTransform().Position().y;
     plate.StartDrag();
     plate.GetTransform().SetPosition({3, 5});
@@ -56,7 +56,7 @@ TEST_F(BeltTest, AHeldPlateGoesBackBetweenItsNeighbours) {
     EXPECT_FALSE(plate.IsDraggable) << "it is still in the air";
     Run(0.25f);
     EXPECT_TRUE(plate.IsDraggable);
-    EXPECT_NEAR(X(*Plates()[3]) - X(plate), 6, 0.01f);
+    EXPECT_NEAR(X(neighbour) - X(plate), 6, 0.01f);
     EXPECT_NEAR(plate.GetTransform().Position().y, height, 0.01f);
     EXPECT_EQ(audio.heard, "belt pick_up stop belt stop drop belt ");
 }
@@ -76,40 +76,40 @@ TEST_F(BeltTest, AHeldPlateDoesNotJamTheExit) {
 
 TEST_F(BeltTest, AnEatenPlateLeavesWhenTheBeltMoves) {
     Begin(0);
-    level.isPaused = true;
+    model.SetPaused(true);
     Ref<FoodItem> plate = Plates()[3];
     plate->StartDrag();
     plate->EatIt();
     plate->StopDrag();
     Run(1);
     EXPECT_THAT(Plates(), Contains(plate));
-    level.isPaused = false;
+    model.SetPaused(false);
     world.Frame(0);
     EXPECT_THAT(Plates(), Each(testing::Ne(plate)));
     EXPECT_FALSE(plate->Owner().IsActive());
-    EXPECT_EQ(level.available.size(), Plates().size());
+    EXPECT_EQ(Available().size(), Plates().size());
 }
 
 TEST_F(BeltTest, ALevelBringsOnlyItsOwnDishes) {
-    level.wanted = &Assets::Get<Sprite>("donut");
-    level.belts.topFoodSet = &Set({"donut", "cake"});
-    level.belts.topSpeed = -3;
-    level.belts.twoConveyorMode = true;
+    belts.twoConveyorMode = true;
+    belts.topFoodSet = &Set({"donut"});
+    belts.topSpeed = -3;
     Begin(3);
-    EXPECT_THAT(level.available, Each("donut"));
-    EXPECT_EQ(level.available.size(), 16u);
+    EXPECT_EQ(std::ranges::count(Available(), "donut"), 8);
+    EXPECT_EQ(Available().size(), 16u);
     manager->TopLine().FoodLine().Plates()[2]->StartDrag();
 
-    level.wanted = nullptr; // the plates may keep their pictures, if these belong here
-    level.belts.twoConveyorMode = false;
-    Begin(3);
-    EXPECT_EQ(level.available.size(), 8u);
-    EXPECT_THAT(level.available, Each(testing::AnyOf("burger", "pizza", "taco", "fries")));
+    belts.twoConveyorMode = false;
+    belts.bottomFoodSet = &Set({"cake", "pie"});
+    model.Configure(level);
+    model.AddExpectedFood("burger"); // which this belt can't bring, though its old plates still show some
+    manager->ConfigureConveyors();
+    EXPECT_EQ(Available().size(), 8u);
+    EXPECT_THAT(Available(), Each(testing::AnyOf("cake", "pie")));
     EXPECT_THAT(world.FindAll<FoodItem>(), Each(testing::Property(&FoodItem::IsDragged, false)));
 
-    level.isBoss = level.belts.twoConveyorMode = true;
-    level.components = &Set({"cheese"});
+    level.generalConfig.bossLevel = belts.twoConveyorMode = true;
     Begin(3);
-    EXPECT_THAT(level.available, Each("cheese"));
-    EXPECT_EQ(level.available.size(), 16u);
+    EXPECT_THAT(Available(), Each(testing::AnyOf("cake", "pie"))) << "both belts bring the components";
+    EXPECT_EQ(Available().size(), 16u);
 }

@@ -30,10 +30,13 @@ protected:
         Screen::width = 1280;
         Screen::height = 720;
         Register<Guest>();
-        world.container->Bind<DragNDropInput>().To<DragNDropInput, ITickable>();
         camera.Owner().tag = "MainCamera";
         camera.orthographicSize = 6.8f;
         Begin(0);
+    }
+    DragNDropInput& Bind() {
+        world.container->Bind<DragNDropInput>().To<DragNDropInput, ITickable>();
+        return world.container->Resolve<DragNDropInput>();
     }
     Guest& Seat(float x) {
         Guest& guest = Make<Guest>("guest");
@@ -50,7 +53,7 @@ protected:
     void Press(const FoodItem& plate) { Finger(Kind::TouchBegan, plate.GetTransform().Position()); }
 
     Camera& camera = Make<Camera>("camera");
-    DragNDropInput& input = world.container->Resolve<DragNDropInput>();
+    DragNDropInput& input = Bind();
 };
 
 TEST_F(DragNDropInputTest, APlateGoesToTheFirstWhoTakesIt) {

@@ -1,0 +1,26 @@
+#include "game/game_ui/Cheats.h"
+
+#include "game/conveyor/ConveyorFixture.h"
+
+using namespace Corvane;
+using namespace Orvel::Yumbalo;
+
+TEST_F(BeltTest, TheSpeedPanelShowsTheBeltsAsTheyRun) {
+    belts.topFoodSet = belts.bottomFoodSet;
+    belts.twoConveyorMode = true;
+    belts.topSpeed = -2.5f;
+    Begin(3);
+    auto construct = [this](SceneObject& copy) { copy.Get<CheatConveyorSpeed>()->Construct(manager); };
+    world.Copy(Assets::Get<SceneObject>("templates/Cheats"), nullptr, construct);
+    auto speeds = [this] {
+        return std::pair(manager->TopLine().ConveyorSpeed(), manager->BottomLine().ConveyorSpeed());
+    };
+
+    world.FindByPath("Speeds")->Get<Button>()->Click();
+    EXPECT_EQ(speeds(), std::pair(-2.5f, 3.0f));
+    EXPECT_EQ(world.FindByPath("SpeedPanel/TopText")->Get<Label>()->Text(), "-2.5");
+    world.FindByPath("SpeedPanel/Bottom")->Get<Slider>()->SetValue(7);
+    EXPECT_EQ(speeds(), std::pair(-2.5f, 7.0f));
+    world.FindByPath("Speeds")->Get<Button>()->Click();
+    EXPECT_FALSE(world.FindByPath("SpeedPanel"));
+}
