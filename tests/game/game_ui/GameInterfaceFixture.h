@@ -87,7 +87,7 @@ protected:
         container.Bind<MiniGameFinishEventData>().FromInstance(finishData);
         container.Bind<OpenWinScreenEventData>().FromInstance(openData);
         container.Bind<CloseWinScreenEventData>().FromInstance(closeData);
-        container.Bind<DragNDropInput>().FromInstance(input);
+        container.Bind<DragNDropInput>().To<DragNDropInput, Corvane::ITickable>().FromInstance(input);
         container.Bind<Corvane::Opener>().FromInstance(opener);
         container.Bind<KeyValuePrefsService>().To<IPrefsService>();
         BindSettings(container);
@@ -100,8 +100,8 @@ protected:
     ~GameInterfaceTest() override { EndWorld(); }
 
     /// The scene begins.
-    void Open() {
-        root = &world.container->Copy(Corvane::Assets::Get<Corvane::SceneObject>("templates/GameInterface"));
+    void Open(const char* interfaceTemplate = "templates/GameInterface") {
+        root = &world.container->Copy(Corvane::Assets::Get<Corvane::SceneObject>(interfaceTemplate));
         ui = root->Get<GameUI>();
         victory = root->GetInChildren<VictoryScreen>(Corvane::Search::InactiveToo);
         levels->LoadLevel(0);
@@ -124,8 +124,8 @@ protected:
         Tap(Corvane::Camera::Main()->WorldToViewportPoint(object->GetTransform().Position()));
     }
     /// From the opening to the time when the blinds are open.
-    void Play() {
-        Open();
+    void Play(const char* interfaceTemplate = "templates/GameInterface") {
+        Open(interfaceTemplate);
         Run(0.1f);
         Press("Play");
         Run(1.7f);

@@ -1,3 +1,4 @@
+#include "corvane/core/Register.h"
 #include "corvane/scene/SceneReader.h"
 #include "game/game_ui/BannerCamera.h"
 #include "game/game_ui/CoinCounter.h"
@@ -24,9 +25,7 @@ protected:
         auto count = std::ranges::count(signs, true);
         return count == std::size(signs) ? Playing : count == 0 ? Paused : Mixed;
     }
-    float Dimmed() {
-        return Find("Dimmer")->Get<Picture>()->color.a + Find("StartDimmer")->Get<Picture>()->color.a;
-    }
+    float Dimmed() { return Find("Dimmer")->Get<Picture>()->color.a + Find("StartDimmer")->Get<Picture>()->color.a; }
     float BlindsHeight() { return Find("Blinds")->Get<ElementRect>()->AnchoredPosition().y; }
 };
 
@@ -93,11 +92,49 @@ TEST_F(GameUITest, AClosingPopupLeavesTheEndOfALevelAlone) {
     EXPECT_GT(Dimmed(), 0);
 }
 
+/// The icon of another game, as it will be.
+struct PromoIcon : Component, ICrossPromoButton {
+    FIELDS(PromoIcon)
+    void ShowButton() override { enabled = true; }
+    void HideButton() override { enabled = false; }
+    void CloseBanner() override {}
+    void LoadNextCrossPromoIcon() override {}
+};
+
+TEST_F(GameUITest, ABannerHoldsTheLevelButNotTheTime) {
+    Register<PromoIcon>();
+    WriteContent("templates/WithIcon.json", R"({"name": "GameInterface", "template": "templates/GameInterface",
+        "components": [{"type": "GameUI", "crossPromoButton": "#icon"}],
+        "children": [{"name": "Icon", "components": [{"type": "PromoIcon", "id": "icon"}]}]})");
+    Play("templates/WithIcon");
+    PromoIcon& icon = *world.Find<PromoIcon>();
+    EXPECT_TRUE(icon.enabled);
+
+    icon.OnPromoBannerOpened();
+    EXPECT_TRUE(level.IsPaused());
+    EXPECT_FALSE(icon.enabled);
+    EXPECT_EQ(Time().scale, 1);
+    icon.OnPromoBannerClosed();
+    EXPECT_EQ(Now(), Playing);
+
+    ui->EndLevel();
+    icon.OnPromoBannerClosed();
+    EXPECT_TRUE(level.IsPaused());
+}
+
 TEST_F(GameUITest, ALevelEndsBehindTheBlindsAndTheNextOneOpensThem) {
     Play();
+    auto& plate = *world.Copy(Assets::Get<SceneObject>("templates/Plate")).Get<FoodItem>();
+    plate.Initialize(nullptr, false);
+    Input::Feed({DeviceEvent::Kind::TouchBegan, 1, {0.5f, 0.5f}, {}});
+    Run(0.1f);
+    EXPECT_TRUE(plate.IsDragged());
+
     ui->EndLevel();
-    EXPECT_FALSE(Find("Pause")) << "before the blinds have closed";
+    EXPECT_FALSE(plate.IsDragged());
     EXPECT_FALSE(input.Enabled);
+    EXPECT_FALSE(Find("Pause")) << "before the blinds have closed";
+    Input::Feed({DeviceEvent::Kind::TouchEnded, 1, {0.5f, 0.5f}, {}});
     Run(1.7f);
     EXPECT_EQ(BlindsHeight(), 0);
     ASSERT_TRUE(victory->IsActiveAndEnabled());
@@ -124,21 +161,19 @@ TEST_F(GameUITest, CoinsAreCountedAsTheyArrive) {
 }
 
 TEST_F(GameUITest, TheLastFadeWins) {
-    Open();
-    Run(1);
-    Fader& fader = *world.Find<Fader>();
-    float dark = Dimmed();
-    Task<> clear = fader.Fade(false);
-    Run(0.15f);
+    Play();
+    Fader& fader = *Find("Dimmer")->Get<Fader>();
     Task<> dim = fader.Fade(true);
-    EXPECT_LT(Dimmed(), dark);
+    Run(0.15f);
+    EXPECT_GT(Dimmed(), 0);
+    Task<> clear = fader.Fade(false);
     Run(0.2f);
-    EXPECT_TRUE(clear.IsRunning());
+    EXPECT_TRUE(dim.IsRunning());
     Run(0.2f);
-    EXPECT_EQ(clear.Status(), TaskStatus::Done);
     EXPECT_EQ(dim.Status(), TaskStatus::Done);
-    EXPECT_EQ(Dimmed(), dark);
-    EXPECT_FALSE(fader.Fade(true).IsRunning()) << "it is dark already";
+    EXPECT_EQ(clear.Status(), TaskStatus::Done);
+    EXPECT_EQ(Dimmed(), 0);
+    EXPECT_FALSE(fader.Fade(false).IsRunning()) << "it is clear already";
 }
 
 TEST_F(GameUITest, TheSavedLevelIsTheFirst) {
