@@ -4,7 +4,10 @@
 #include "corvane/core/Register.h"
 #include "foundation/FoundationTypes.h"
 #include "framework/FrameworkTypes.h"
+#include "game/chef_table/ChefDishesManager.h"
 #include "game/conveyor/ConveyorManager.h"
+#include "game/customers/CustomerController.h"
+#include "game/customers/ItemFloater.h"
 #include "game/game_ui/BannerCamera.h"
 #include "game/game_ui/Cheats.h"
 #include "game/game_ui/CoinCounter.h"
@@ -13,7 +16,11 @@
 #include "game/game_ui/GameUI.h"
 #include "game/game_ui/TouchBounce.h"
 #include "game/game_ui/VictoryScreen.h"
+#include "game/installers/ProjectInstaller.h"
+#include "game/installers/ToolKitInstaller.h"
+#include "game/installers/YumbaloInstaller.h"
 #include "game/levels/LevelRecords.h"
+#include "game/levels/LevelSkinManager.h"
 #include "game/settings/SettingsPopupView.h"
 #include "game/views/BounceEffect.h"
 #include "game/views/SimpleView.h"
@@ -26,11 +33,15 @@ void RegisterGameTypes() {
     ToolKit::RegisterFoundationTypes();
     ToolKit::RegisterServicesTypes();
     Template::Vizu::RegisterFrameworkTypes();
-    Corvane::Register<FoodItem, FoodMover, ConveyorLine, ConveyorManager>();
-    Corvane::Register<BannerCamera, CoinCounter, Fader, GameBootstrap, GameUI, TouchBounce, VictoryScreen>();
-    Corvane::Register<FoodSet, LevelSettings, LevelContainer>();
+    Corvane::Register<ToolKitInstaller, ProjectInstaller, YumbaloInstaller>();
+    Corvane::Register<FoodSet, LevelSettings, LevelContainer, LevelSkinManager>();
     Corvane::Register<BounceEffect, ColorBounceEffect, SimpleView, UIButtonBase>();
     Corvane::Register<SettingsToggleButton, SettingsPopupView>();
+    Corvane::Register<FoodItem, FoodMover, ConveyorLine, ConveyorManager>();
+    Corvane::Register<Customer, CustomerAnimator, CustomerAudio, CustomerAudioClips, CustomerSet, CustomerUI>();
+    Corvane::Register<CustomerController, CustomerRow, ItemFloater>();
+    Corvane::Register<ChefDish, ChefDishesManager, DishComponent>();
+    Corvane::Register<BannerCamera, CoinCounter, Fader, GameBootstrap, GameUI, TouchBounce, VictoryScreen>();
 #ifdef ORVEL_CHEATS
     Corvane::Register<CheatConveyorSpeed, CheatLevelSelect, CheatResetProgress>();
 #endif

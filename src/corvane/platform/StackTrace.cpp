@@ -11,7 +11,7 @@ std::string StackTrace() {
     int count = backtrace(calls, std::size(calls));
     std::unique_ptr<char*, decltype(&std::free)> lines(backtrace_symbols(calls, count), std::free);
     std::string text;
-    for (int i = 1; lines && i < count; ++i) text += (i > 1 ? "\n" : "") + std::string(lines.get()[i]);
+    for (int i = 1; lines && i < count; ++i) text += "\n" + std::string(lines.get()[i]);
     return text;
 }
 

@@ -1,21 +1,46 @@
 #pragma once
-#include "corvane/scene/Component.h"
-
-#include <string>
+#include "game/chef_table/ChefDish.h"
+#include "game/customers/PatienceBar.h"
 
 namespace Orvel::Yumbalo {
 
-class IGameplayModel;
+class Customer;
 
 /// The table of boss levels, where dishes are assembled from three components.
 class ChefDishesManager : public Corvane::Component {
-    FIELDS(ChefDishesManager)
+    FIELDS(ChefDishesManager, dishes, table, dishSpawnPosition, twoConveyorPosition, oneConveyorPosition, receiptBuble,
+           dishSprite, componentSprites, componentIndicators, patienceBar)
 public:
     void Construct(IGameplayModel& gameplayModel);
     /// Once a level.
     void Initialize();
-    /// Puts an empty dish on the table, in place of the one that may be there.
-    void CreateDish(const std::string& dishName);
+    /// Puts an empty dish for this boss on the table, in place of the one that may be there.
+    void CreateDish(const std::string& dishName, Customer& boss);
+
+private:
+    void ShowReceipt();
+    void BounceReceipt();
+    void HandleCorrectComponent(int componentIndex);
+    void HandleIncorrectComponent();
+    void HandleDishComplete();
+    void HandleDishDisposed();
+    void HandleAllDishesReceived(int correctDishes, bool correctLastDish);
+    void UpdateProgressBar(float patience, float maxPatience) { patienceBar.Show(patience, maxPatience); }
+
+    std::vector<Corvane::Ref<ChefDish>> dishes; // a template for each dish that a boss may order
+    Corvane::Ref<Corvane::SceneObject> table;
+    Corvane::Ref<Corvane::Transform> dishSpawnPosition, twoConveyorPosition, oneConveyorPosition;
+
+    // The bubble above the table: the dish, what it is made of, and how long the boss still waits.
+    Corvane::Ref<Corvane::SceneObject> receiptBuble;
+    Corvane::Ref<Corvane::Picture> dishSprite;
+    std::vector<Corvane::Ref<Corvane::Picture>> componentSprites, componentIndicators;
+    PatienceBar patienceBar;
+
+    IGameplayModel* gameplayModel = nullptr;
+    Corvane::Ref<ChefDish> currentDish;
+    Corvane::Ref<Customer> customer; // the boss who ordered it
+    Corvane::Tween jump, bounce;
 };
 
 } // namespace Orvel::Yumbalo

@@ -1,28 +1,64 @@
 #pragma once
-#include "corvane/core/Event.h"
-#include "corvane/scene/Component.h"
+#include "game/customers/CustomerRow.h"
+
+namespace Corvane {
+class ParticleSystem;
+}
 
 namespace Orvel::Yumbalo {
 
-class ChefDishesManager;
+class CoinCounter;
 class GameStatisticsModel;
 class GameUI;
-class IAudioManager;
-class IGameplayModel;
-class IVibrationManager;
-class TutorialModel;
 
 /// The counter of a level: its rows of customers, the coins that fly from them, and the end of the level.
 class CustomerController : public Corvane::Component {
-    FIELDS(CustomerController)
+    FIELDS(CustomerController, centralSpawnPoint, leftSpawnPoint, rightSpawnPoint, rowTemplate, coinCounter,
+           coinTemplate, coinFX, spawnOffset)
 public:
     Corvane::Event<> OnSatisfied; // a customer got every dish right
 
     void Construct(GameStatisticsModel& statisticsModel, IGameplayModel& gameplayModel,
                    Corvane::Ref<ChefDishesManager> chefDishesManager, Corvane::Ref<GameUI> gameUI,
                    IAudioManager& audioManager, TutorialModel& tutorialModel, IVibrationManager& vibrationManager);
+    /// Lays out the rows of the level, in place of those of the last one.
     void ConfigureCustomers();
+    /// Sends in the first customers.
     void StartLevel();
+    /// Those of the present level, the one on the left first.
+    const std::vector<Corvane::Ref<CustomerRow>>& Rows() const { return rows; }
+
+protected:
+    void OnDestroy() override { RemoveRows(); }
+
+private:
+    void RemoveRows();
+    void AddRow(Corvane::Transform& spawnPoint);
+    void HandleCustomerServed(bool satisfied);
+
+    void PayCoins(int amount, Corvane::Vector3 from);
+    Corvane::Routine FlyCoins(int amount, Corvane::Vector3 from);
+    void FlyCoin(Corvane::Vector3 from);
+    Corvane::SceneObject& TakeCoin();
+    Corvane::Vector3 CoinCounterPosition() const;
+
+    Corvane::Ref<Corvane::Transform> centralSpawnPoint, leftSpawnPoint, rightSpawnPoint;
+    Corvane::Ref<CustomerRow> rowTemplate;
+    Corvane::Ref<CoinCounter> coinCounter;
+    Corvane::Ref<Corvane::SceneObject> coinTemplate;
+    Corvane::Ref<Corvane::ParticleSystem> coinFX; // plays at the counter whenever a coin arrives
+    float spawnOffset = 2.3f;                     // how much higher the rows are above two belts
+
+    GameStatisticsModel* statisticsModel = nullptr;
+    IGameplayModel* gameplayModel = nullptr;
+    IAudioManager* audioManager = nullptr;
+    TutorialModel* tutorialModel = nullptr;
+    IVibrationManager* vibrationManager = nullptr;
+    Corvane::Ref<ChefDishesManager> chefDishesManager;
+    Corvane::Ref<GameUI> gameUI;
+
+    std::vector<Corvane::Ref<CustomerRow>> rows;
+    std::vector<Corvane::SceneObject*> coinsPool; // those that don't fly
 };
 
 } // namespace Orvel::Yumbalo

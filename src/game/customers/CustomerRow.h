@@ -1,5 +1,5 @@
 #pragma once
-#include "game/customers/Customer.h"
+#include "game/customers/CustomerSet.h"
 #include "game/levels/IGameplayModel.h"
 
 namespace Orvel::Yumbalo {
@@ -11,7 +11,7 @@ class TutorialModel;
 
 /// One place at the counter, where customers are served one after another.
 class CustomerRow : public Corvane::Component {
-    FIELDS(CustomerRow)
+    FIELDS(CustomerRow, customerSet)
 public:
     Corvane::Event<bool> OnCustomerServed;                    // whether every dish was correct
     Corvane::Event<int, Corvane::Vector3> OnShouldSpawnCoins; // how many, and from where
@@ -19,10 +19,41 @@ public:
     void Initialize(IGameplayModel& gameplayModel, TutorialModel& tutorialModel, IAudioManager& audioManager,
                     ChefDishesManager& chefDishesManager, IVibrationManager& vibrationManager);
     void SpawnFirstCustomer();
-    /// The one being served, or null.
-    Customer* CurrentCustomer() const;
+    /// The one being served, or null. Who has finished counts until the next one has arrived.
+    Customer* CurrentCustomer() const { return currentCustomer.Get(); }
     /// None left, and the last one has been reported.
-    bool AllCustomersServed() const;
+    bool AllCustomersServed() const { return customersLeft == 0 && isReleased; }
+
+protected:
+    void OnDestroy() override;
+
+private:
+    void SpawnCustomer();
+    Customer& PickTemplate() const;
+    Corvane::Routine RequestNewDish();
+    void ForgetDish();
+    void ReleaseCurrentCustomer();
+
+    void HandleArrival();
+    void HandleFoodReceived() { ForgetDish(); }
+    void HandleReceivedDish(DishStatus status);
+    void HandleAllDishesReceived(int correctDishes, bool correctLastDish);
+    void HandlePause(bool pause);
+    void PlayCustomerSound(Corvane::Ref<Corvane::AudioClip> clip, bool randomPitch);
+
+    Corvane::Ref<CustomerSet> customerSet;
+
+    IGameplayModel* gameplayModel = nullptr;
+    TutorialModel* tutorialModel = nullptr;
+    IAudioManager* audioManager = nullptr;
+    IVibrationManager* vibrationManager = nullptr;
+    Corvane::Ref<ChefDishesManager> chefDishesManager;
+
+    Corvane::Ref<Customer> currentCustomer;
+    Corvane::Ref<Customer> newCustomer; // the one created last, walking in
+    int customersLeft = 0;              // who haven't finished yet
+    bool isReleased = true;             // the current one has been reported
+    bool isDishExpected = false;        // the model counts on the current order
 };
 
 } // namespace Orvel::Yumbalo

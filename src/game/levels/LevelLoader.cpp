@@ -25,9 +25,7 @@ LevelLoader::LevelLoader(Named<"Levels", LevelContainer> levels, LevelConfigurat
       tutorialHelper(tutorialHelper),
       finishData(finishData),
       startData(startData),
-      continueData(continueData) {
-    CheckLevels(*levels);
-}
+      continueData(continueData) {}
 
 void LevelLoader::LoadLevel(int gameLevel) {
     const LevelSettings& level = *levels->levels[std::size_t(LevelIndex(gameLevel, int(levels->levels.size())))];

@@ -19,7 +19,6 @@ struct MiniGameStartEventData;
 /// Turns the records of a level into a running one.
 class LevelLoader {
 public:
-    /// Throws for levels that can't be played.
     LevelLoader(Corvane::Named<"Levels", LevelContainer> levels, LevelConfigurator& configurator,
                 Corvane::Ref<LevelSkinManager> skinManager, GameStatisticsModel& statisticsModel,
                 IGameplayModel& gameplayModel, IAudioManager& audioManager, Corvane::Ref<TutorialHelper> tutorialHelper,

@@ -20,7 +20,7 @@ public:
     template<class... Values> void Info(const Values&... message) { Write(LogLevel::Info, nullptr, message...); }
     template<class... Values> void Warning(const Values&... message) { Write(LogLevel::Warning, nullptr, message...); }
     template<class... Values> void Error(const Values&... message) { Write(LogLevel::Error, nullptr, message...); }
-    /// With the error that is the reason, such as std::current_exception().
+    /// With the error that is the reason; its text follows at once: log.Error(std::current_exception(), "not saved: ").
     template<class... Values> void Error(const std::exception_ptr& exception, const Values&... message) {
         Write(LogLevel::Error, exception, message...);
     }

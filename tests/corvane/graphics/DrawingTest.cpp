@@ -40,7 +40,7 @@ constexpr const char* Show = R"([
     {"name": "Crown", "position": [0, 5], "rotation": 15, "components": [{"type": "SpriteRenderer", "sprite": "crown", "sortingOrder": 2}]}]},
 {"name": "Belt", "position": [0, -2.1], "components": [{"type": "SpriteRenderer", "sprite": "belt", "sortingOrder": 6,
     "drawMode": "Tiled", "size": [34, 2], "material": {"textureOffset": [0.3, 0]}}]},
-{"name": "Belt 2", "position": [0, -4.55], "components": [{"type": "SpriteRenderer", "sprite": "belt_left", "sortingOrder": 6,
+{"name": "Belt 2", "position": [0, -4.55], "components": [{"type": "SpriteRenderer", "sprite": "belt_teal", "sortingOrder": 6,
     "drawMode": "Tiled", "size": [34, 2]}]},
 {"name": "Plate", "position": [-3, -1.72], "components": [{"type": "SpriteRenderer", "sprite": "plate", "sortingOrder": 8}], "children": [
     {"name": "Dish", "position": [0, 0.8], "components": [{"type": "SpriteRenderer", "sprite": "pizza", "sortingOrder": 8, "flipX": true}]}]},

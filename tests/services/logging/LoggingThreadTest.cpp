@@ -20,6 +20,7 @@ struct Counter : ILoggerTarget {
 
 TEST(LoggingThreadTest, AllThreadsShareLoggersAndTargets) {
     constexpr int threadCount = 4, lineCount = 500;
+    LogFactory::CreateFor<Counter>().Info("From the first line on, those of the engine come, too.");
     Counter counter, passing;
     ILoggerTarget *stays = &counter, *comesAndGoes = &passing;
     LoggerKernel::RegisterTargets({&stays, 1});

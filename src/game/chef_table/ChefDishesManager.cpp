@@ -1,0 +1,98 @@
+#include "game/chef_table/ChefDishesManager.h"
+
+#include "corvane/scene/World.h"
+#include "game/customers/Bounce.h"
+#include "game/customers/Customer.h"
+#include "game/game_ui/ScreenSizeUtility.h"
+#include "game/levels/IGameplayModel.h"
+
+#include <algorithm>
+
+namespace Orvel::Yumbalo {
+
+using namespace Corvane;
+
+// On a slim screen the counter is lower, and there is less room beside the boss.
+constexpr float SlimOffset = 1.8f, SlimScale = 0.9f;
+
+void ChefDishesManager::Construct(IGameplayModel& model) { gameplayModel = &model; }
+
+void ChefDishesManager::Initialize() {
+    if (currentDish) currentDish->Dispose();
+    bool isSlim = ScreenSizeUtility::IsSlimScreen();
+    Transform& place = gameplayModel->ConveyorConfig().twoConveyorMode ? *twoConveyorPosition : *oneConveyorPosition;
+    table->GetTransform().SetPosition(place.Position() - Vector3(0, isSlim ? SlimOffset : 0));
+    table->GetTransform().SetLocalScale(Vector3::One * (isSlim ? SlimScale : 1));
+    table->SetActive(gameplayModel->IsBossLevel());
+}
+
+void ChefDishesManager::CreateDish(const std::string& dishName, Customer& boss) {
+    if (currentDish) currentDish->Dispose();
+    auto found = std::ranges::find_if(dishes, [&](const Ref<ChefDish>& dish) { return dish->Dish().name == dishName; });
+    if (found == dishes.end()) return Log(LogLevel::Error, "the chef doesn't know how to make \"" + dishName + "\"");
+
+    currentDish = world->Copy((*found)->Owner(), &*dishSpawnPosition).Get<ChefDish>();
+    currentDish->Initialize(*gameplayModel);
+    currentDish->OnCorrectComponent.Add(this, &ChefDishesManager::HandleCorrectComponent);
+    currentDish->OnIncorrectComponentReceived.Add(this, &ChefDishesManager::HandleIncorrectComponent);
+    currentDish->OnDishComplete.Add(this, &ChefDishesManager::HandleDishComplete);
+    currentDish->OnDisposed.Add(this, &ChefDishesManager::HandleDishDisposed);
+
+    customer = &boss;
+    boss.OnPatienceChange.Add(this, &ChefDishesManager::UpdateProgressBar);
+    boss.OnAllDishesReceived.Add(this, &ChefDishesManager::HandleAllDishesReceived);
+    ShowReceipt();
+}
+
+void ChefDishesManager::HandleDishDisposed() {
+    jump.Kill();
+    currentDish = {};
+    receiptBuble->SetActive(false);
+    if (!customer) return;
+    customer->OnPatienceChange.Remove(this, &ChefDishesManager::UpdateProgressBar);
+    customer->OnAllDishesReceived.Remove(this, &ChefDishesManager::HandleAllDishesReceived);
+}
+
+// ---- The receipt ----
+
+void ChefDishesManager::ShowReceipt() {
+    dishSprite->sprite = &currentDish->Dish();
+    for (std::size_t i = 0; i < componentSprites.size(); ++i) {
+        componentSprites[i]->sprite = &currentDish->Components()[i]->ArtSprite();
+        componentIndicators[i]->Owner().SetActive(false);
+    }
+    receiptBuble->SetActive(true);
+}
+
+void ChefDishesManager::BounceReceipt() {
+    bounce.Complete(); // from its own size again, however quickly they come
+    bounce = Bounce(receiptBuble->GetTransform(), receiptBuble->GetTransform().LocalScale());
+}
+
+// ---- What the dish tells ----
+
+void ChefDishesManager::HandleCorrectComponent(int) {
+    BounceReceipt();
+    customer->TryClickCustomer(true);
+    for (std::size_t i = 0; i < componentIndicators.size(); ++i)
+        componentIndicators[i]->Owner().SetActive(currentDish->Components()[i]->IsAdded);
+}
+
+void ChefDishesManager::HandleIncorrectComponent() {
+    BounceReceipt();
+    customer->ProvokeAngryEmotion();
+}
+
+void ChefDishesManager::HandleDishComplete() {
+    Vector3 boss = customer->GetTransform().Position() + Vector3(0, 1);
+    jump = Tweens::Jump(currentDish->GetTransform(), boss, 2, 1, 0.3f).SetEase(Ease::OutCubic).OnComplete([this] {
+        customer->TryTakeItem(currentDish->Item()); // refused when it comes too late
+        currentDish->Dispose();
+    });
+}
+
+void ChefDishesManager::HandleAllDishesReceived(int, bool) {
+    if (currentDish) currentDish->Dispose();
+}
+
+} // namespace Orvel::Yumbalo

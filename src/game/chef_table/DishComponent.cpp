@@ -1,0 +1,18 @@
+#include "game/chef_table/DishComponent.h"
+
+#include "game/conveyor/FoodItem.h"
+#include "game/customers/Bounce.h"
+
+namespace Orvel::Yumbalo {
+
+using namespace Corvane;
+
+bool DishComponent::TryToSetFoodItem(const FoodItem& item) {
+    if (IsAdded || item.FoodItemName() != ComponentName()) return false;
+    IsAdded = true;
+    renderer->color = Color::White;
+    Bounce(GetTransform(), GetTransform().LocalScale());
+    return true;
+}
+
+} // namespace Orvel::Yumbalo

@@ -1,0 +1,55 @@
+#pragma once
+#include "corvane/animation/Tween.h"
+#include "corvane/skeleton/Skeleton.h"
+#include "game/customers/CustomerAudio.h"
+
+namespace Orvel::Yumbalo {
+
+/// How a customer moves: its figure, its speech bubble and the sounds that go with them. Each of these reactions takes
+/// the place of the one before it, whose task then ends at once; the last one ends in idleness, with the bubble shown.
+class CustomerAnimator : public Corvane::Component {
+    FIELDS(CustomerAnimator, defaultFoodInfoScale, walkTime, skeleton, bubble, audio)
+public:
+    /// Walks to a place in the world; `walkImmediately` plays the first step from standing, too.
+    Corvane::Task<> MoveTo(Corvane::Vector3 targetPosition, bool walkImmediately);
+    /// Chews, and then is happy, or spits and gets angry.
+    Corvane::Task<> EatFood(bool correct);
+    /// Turns angry, unless it is.
+    Corvane::Task<> BecomeAngry();
+    Corvane::Task<> AngryEmotion(bool waitingTooLong);
+    /// Answers a touch, unless it eats or still answers the last one.
+    Corvane::Task<> PlayActionAnimation(bool forceHappy);
+
+    /// Puts on one of the shirts.
+    void RandomizeSkin();
+    /// Repeats a sound until it is stopped.
+    Corvane::Routine CycleAudio(CustomerAudioClipId clip);
+
+    /// From the first anger on until it has eaten something that it wanted.
+    bool IsAngry() const { return isAngry; }
+    Corvane::Skeleton& CustomerArt() const { return *skeleton; }
+
+private:
+    Corvane::Task<bool> PlayOnce(std::string name);
+    Corvane::Task<bool> Chew();
+    Corvane::Task<> Rejoice();
+    Corvane::Task<> Spit();
+    void GoIdle();
+
+    void ShowBubble() { ScaleBubble(defaultFoodInfoScale); }
+    void HideBubble() { ScaleBubble({}); }
+    void ScaleBubble(Corvane::Vector3 scale);
+    void BounceBubble();
+
+    Corvane::Vector3 defaultFoodInfoScale{-0.1f, 0.1f, 1};
+    float walkTime = 2.3f; // seconds, however far it is
+    Corvane::Ref<Corvane::Skeleton> skeleton;
+    Corvane::Ref<Corvane::Transform> bubble;
+    Corvane::Ref<CustomerAudio> audio;
+
+    bool isAngry = false;
+    bool animationInProgress = false; // it eats or answers a touch
+    Corvane::Tween bubbleMotion;
+};
+
+} // namespace Orvel::Yumbalo

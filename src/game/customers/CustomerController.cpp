@@ -1,0 +1,131 @@
+#include "game/customers/CustomerController.h"
+
+#include "corvane/animation/ParticleSystem.h"
+#include "corvane/scene/World.h"
+#include "corvane/ui/Canvas.h"
+#include "game/chef_table/ChefDishesManager.h"
+#include "game/game_ui/CoinCounter.h"
+#include "game/game_ui/GameUI.h"
+#include "game/game_ui/ScreenSizeUtility.h"
+#include "game/levels/GameStatisticsModel.h"
+
+#include <algorithm>
+
+namespace Orvel::Yumbalo {
+
+using namespace Corvane;
+
+constexpr float CoinTravelTime = 0.5f;
+constexpr float DelayBetweenCoins = 0.15f, LongestPayment = 1.2f;
+
+static void MoveBy(Transform& place, Vector3 offset) { place.SetPosition(place.Position() + offset); }
+
+void CustomerController::Construct(GameStatisticsModel& statistics, IGameplayModel& model,
+                                   Ref<ChefDishesManager> chefTable, Ref<GameUI> gameInterface, IAudioManager& audio,
+                                   TutorialModel& tutorial, IVibrationManager& vibration) {
+    statisticsModel = &statistics;
+    gameplayModel = &model;
+    chefDishesManager = chefTable;
+    gameUI = gameInterface;
+    audioManager = &audio;
+    tutorialModel = &tutorial;
+    vibrationManager = &vibration;
+    if (!ScreenSizeUtility::IsSlimScreen()) return;
+    MoveBy(*leftSpawnPoint, {1.5f, 0});
+    MoveBy(*rightSpawnPoint, {-1.5f, 0});
+    MoveBy(GetTransform(), {0, -1.5f});
+}
+
+// ---- Rows ----
+
+void CustomerController::ConfigureCustomers() {
+    RemoveRows();
+    int count = gameplayModel->CustomerConfig().customerRows;
+    if (gameplayModel->IsBossLevel()) {
+        AddRow(*leftSpawnPoint);
+    } else {
+        if (count > 1) AddRow(*leftSpawnPoint);
+        if (count != 2) AddRow(*centralSpawnPoint);
+        if (count > 1) AddRow(*rightSpawnPoint);
+    }
+}
+
+void CustomerController::AddRow(Transform& spawnPoint) {
+    SceneObject& object = world->Copy(rowTemplate->Owner(), &spawnPoint);
+    float height = gameplayModel->ConveyorConfig().twoConveyorMode ? spawnOffset : 0;
+    object.GetTransform().SetPosition(spawnPoint.Position() + Vector3(0, height));
+    auto& row = *object.Get<CustomerRow>();
+    row.OnCustomerServed.Add(this, &CustomerController::HandleCustomerServed);
+    row.OnShouldSpawnCoins.Add(this, &CustomerController::PayCoins);
+    row.Initialize(*gameplayModel, *tutorialModel, *audioManager, *chefDishesManager, *vibrationManager);
+    rows.push_back(&row);
+}
+
+void CustomerController::RemoveRows() {
+    for (const Ref<CustomerRow>& row : rows) {
+        if (!row) continue;
+        row->OnCustomerServed.Remove(this, &CustomerController::HandleCustomerServed);
+        row->OnShouldSpawnCoins.Remove(this, &CustomerController::PayCoins);
+        world->Destroy(&row->Owner());
+    }
+    rows.clear();
+}
+
+void CustomerController::StartLevel() {
+    for (const Ref<CustomerRow>& row : rows) row->SpawnFirstCustomer();
+    gameUI->StartLevel();
+}
+
+void CustomerController::HandleCustomerServed(bool satisfied) {
+    if (satisfied) {
+        statisticsModel->AddSatisfiedCustomer();
+        OnSatisfied();
+    }
+    // Each customer is reported once, so only the very last report finds everybody served.
+    if (!std::ranges::all_of(rows, [](const Ref<CustomerRow>& row) { return row->AllCustomersServed(); })) return;
+    statisticsModel->FinishLevel();
+    gameUI->EndLevel();
+}
+
+// ---- Coins ----
+
+void CustomerController::PayCoins(int amount, Vector3 from) { Run(FlyCoins(amount, from)); }
+
+Routine CustomerController::FlyCoins(int amount, Vector3 from) {
+    for (int i = 0; i < amount; ++i) {
+        FlyCoin(from);
+        co_yield Seconds(std::min(LongestPayment / float(amount), DelayBetweenCoins));
+    }
+}
+
+void CustomerController::FlyCoin(Vector3 from) {
+    SceneObject& coin = TakeCoin();
+    coin.GetTransform().SetPosition(from);
+    coin.SetActive(true);
+    Vector3 target = CoinCounterPosition();
+    Tweens::Jump(coin.GetTransform(), target, 2, 1, CoinTravelTime).OnComplete([this, &coin, target] {
+        coin.SetActive(false);
+        coinsPool.push_back(&coin);
+        coinFX->GetTransform().SetPosition(target);
+        coinFX->Play();
+        coinCounter->ReceiveCoin();
+    });
+}
+
+/// One that doesn't fly, or a new one.
+SceneObject& CustomerController::TakeCoin() {
+    if (coinsPool.empty()) return world->Copy(*coinTemplate, &GetTransform());
+    SceneObject& coin = *coinsPool.back();
+    coinsPool.pop_back();
+    return coin;
+}
+
+Vector3 CustomerController::CoinCounterPosition() const {
+    Vector3 place = coinCounter->GetTransform().Position();
+    Canvas* canvas = Canvas::Of(*coinCounter);
+    if (!canvas || canvas->Root().space != CanvasSpace::Overlay) return place;
+    Vector3 inWorld = Camera::Main()->ScreenToWorldPoint(place); // it lies on the screen itself
+    return {inWorld.x, inWorld.y, 0};
+}
+
+} // namespace Orvel::Yumbalo

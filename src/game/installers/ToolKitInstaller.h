@@ -1,0 +1,16 @@
+#pragma once
+#include "corvane/assets/Asset.h"
+#include "corvane/core/Container.h"
+#include "services/logging/LogLevel.h"
+
+namespace Orvel::Yumbalo {
+
+/// Binds the services of the maker's toolkit, which live as long as the program.
+struct ToolKitInstaller : Corvane::Asset {
+    FIELDS(ToolKitInstaller, MinLogLevel)
+    ToolKit::LogLevel MinLogLevel = ToolKit::LogLevel::Debug;
+
+    void InstallServices(Corvane::Container& container) const;
+};
+
+} // namespace Orvel::Yumbalo
