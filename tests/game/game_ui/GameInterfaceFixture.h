@@ -70,9 +70,8 @@ protected:
         Corvane::Preferences::Open(folder);
         RegisterGameTypes();
         atlas.emplace();
-        levels.emplace(
-            Corvane::Named<"Levels", LevelContainer>{&Corvane::Assets::Get<LevelContainer>("settings/Levels")},
-            configurator, nullptr, statistics, level, witness, nullptr, finishData, startData, continueData);
+        levels.emplace(Corvane::Named<"Levels", LevelContainer>{}, configurator, nullptr, statistics, level, witness,
+                       nullptr, finishData, startData, continueData);
         levels->statistics = &statistics;
 
         Corvane::SceneObject& camera = world.Create("Camera");
