@@ -22,6 +22,7 @@
 #include "game/levels/LevelRecords.h"
 #include "game/levels/LevelSkinManager.h"
 #include "game/settings/SettingsPopupView.h"
+#include "game/tutorial/TutorialHelper.h"
 #include "game/views/BounceEffect.h"
 #include "game/views/SimpleView.h"
 #include "game/views/UIButtonBase.h"
@@ -42,6 +43,7 @@ void RegisterGameTypes() {
     Corvane::Register<CustomerController, CustomerRow, ItemFloater>();
     Corvane::Register<ChefDish, ChefDishesManager, DishComponent>();
     Corvane::Register<BannerCamera, CoinCounter, Fader, GameBootstrap, GameUI, TouchBounce, VictoryScreen>();
+    Corvane::Register<TutorialHelper>();
 #ifdef ORVEL_CHEATS
     Corvane::Register<CheatConveyorSpeed, CheatLevelSelect, CheatResetProgress>();
 #endif

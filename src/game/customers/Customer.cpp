@@ -1,6 +1,5 @@
 #include "game/customers/Customer.h"
 
-#include "corvane/animation/ParticleSystem.h"
 #include "corvane/assets/Assets.h"
 #include "corvane/system/Random.h"
 #include "corvane/ui/Canvas.h"

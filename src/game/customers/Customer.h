@@ -1,13 +1,10 @@
 #pragma once
+#include "corvane/animation/ParticleSystem.h"
 #include "corvane/core/Event.h"
 #include "corvane/graphics/Sprite.h"
 #include "corvane/physics/Collider2D.h"
 #include "game/customers/CustomerAnimator.h"
 #include "game/customers/CustomerUI.h"
-
-namespace Corvane {
-class ParticleSystem;
-}
 
 namespace Orvel::Yumbalo {
 

@@ -1,6 +1,5 @@
 #include "game/customers/CustomerController.h"
 
-#include "corvane/animation/ParticleSystem.h"
 #include "corvane/scene/World.h"
 #include "corvane/ui/Canvas.h"
 #include "game/chef_table/ChefDishesManager.h"

@@ -1,9 +1,6 @@
 #pragma once
+#include "corvane/animation/ParticleSystem.h"
 #include "game/customers/CustomerRow.h"
-
-namespace Corvane {
-class ParticleSystem;
-}
 
 namespace Orvel::Yumbalo {
 

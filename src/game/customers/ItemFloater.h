@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/math/Vector.h"
 #include "corvane/scene/Component.h"
 
 namespace Orvel::Yumbalo {

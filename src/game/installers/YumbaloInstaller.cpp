@@ -7,6 +7,7 @@
 #include "game/conveyor/DragNDropInput.h"
 #include "game/customers/CustomerController.h"
 #include "game/game_ui/GameUI.h"
+#include "game/levels/GameStatisticsModel.h"
 #include "game/levels/GameplayModel.h"
 #include "game/levels/LevelConfigurator.h"
 #include "game/levels/LevelLoader.h"
