@@ -10,8 +10,9 @@ using namespace Corvane;
 
 constexpr float JumpHeight = 10;
 constexpr float JumpSeconds = 0.5f;
-constexpr int SortingOrder = 5, HighlightedSortingOrder = 8;
-constexpr float LiftedScale = 1.12f; // in the air it is nearer
+constexpr int SortingOrder = 5;
+constexpr int HighlightedSortingOrder = 9; // above the customer who is highlighted with it
+constexpr float LiftedScale = 1.12f;       // in the air it is nearer
 
 static void PoseLifted(Transform& body, float way) {
     float swing = std::sin(way * 4 * std::numbers::pi_v<float>) * (1 - way);
