@@ -63,7 +63,8 @@ protected:
     /// The finger does this at a place of the world, and a frame passes.
     void Finger(Corvane::DeviceEvent::Kind kind, Corvane::Vector2 place) {
         Corvane::Vector3 pixels = Corvane::Camera::Main()->WorldToScreenPoint(place);
-        Corvane::Input::Feed({kind, 1, {pixels.x / 1280, 1 - pixels.y / 720}, {}});
+        Corvane::Input::Feed(
+            {kind, 1, {pixels.x / float(Corvane::Screen::width), 1 - pixels.y / float(Corvane::Screen::height)}, {}});
         world.Frame(1 / 60.0f);
     }
     void Drag(const FoodItem& plate, Corvane::Vector2 to) {
