@@ -37,12 +37,11 @@ protected:
     }
     ~TutorialTest() override { EndWorld(); }
 
-    /// Until the blinds open.
+    /// Starts the game and presses the play button.
     void Play() {
         Task<> start = StartGame();
         RunUntil([&] { return !start.IsRunning(); });
         Run(0.1f);
-        world.Find<GameUI>()->GetTransform();
         world.FindByPath("Play/Background")->Get<Corvane::Button>()->OnPointerClick({});
     }
     /// Runs until a condition holds, or for a minute.
