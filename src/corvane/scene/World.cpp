@@ -5,6 +5,7 @@
 #include "corvane/assets/Assets.h"
 #include "corvane/core/Container.h"
 #include "corvane/core/Waits.h"
+#include "corvane/graphics/RenderTexture.h"
 #include "corvane/input/Input.h"
 #include "corvane/input/PointerEvents.h"
 #include "corvane/scene/Twins.h"
@@ -63,6 +64,7 @@ World::~World() {
     };
     while (Transform* root = anyRoot()) DestroyNow(root->Owner()); // the last callbacks may still create some
     Assets::UnloadAll();
+    RenderTexture::DestroyTemporary();
     for (auto scene = scenes.rbegin(); scene != scenes.rend(); ++scene) (*scene)->container = nullptr;
     container = nullptr;
     Tweens::KillAll();
