@@ -36,7 +36,7 @@ void RegisterGameTypes() {
     ToolKit::RegisterServicesTypes();
     Template::Vizu::RegisterFrameworkTypes();
     Corvane::Register<ToolKitInstaller, ProjectInstaller, YumbaloInstaller>();
-    Corvane::Register<FoodSet, LevelSettings, LevelContainer, LevelSkinManager>();
+    Corvane::Register<FoodSet, LevelSettings, LevelContainer, LevelsConfigDataHolder, LevelSkinManager>();
     Corvane::Register<BounceEffect, ColorBounceEffect, SimpleView, UIButtonBase>();
     Corvane::Register<SettingsToggleButton, SettingsPopupView>();
     Corvane::Register<FoodItem, FoodMover, ConveyorLine, ConveyorManager>();
