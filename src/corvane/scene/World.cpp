@@ -32,10 +32,9 @@ void FrameList::Compact() {
     for (std::size_t i = 0; i < items.size(); ++i) items[i]->places[std::size_t(place)] = std::uint32_t(i);
 }
 
-Scene::Scene(std::string name, std::string path, bool isLoaded)
-    : name(std::move(name)),
-      path(std::move(path)),
-      isLoaded(isLoaded) {}
+Scene::Scene(std::string name, std::string path, bool isLoaded) : path(std::move(path)), isLoaded(isLoaded) {
+    this->name = std::move(name);
+}
 Scene::~Scene() = default;
 
 static int worldCount = 0;
