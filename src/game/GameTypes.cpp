@@ -44,6 +44,7 @@ void RegisterGameTypes() {
     Corvane::Register<CustomerController, CustomerRow, ItemFloater>();
     Corvane::Register<ChefDish, ChefDishesManager, DishComponent>();
     Corvane::Register<BannerCamera, CoinCounter, Fader, GameBootstrap, GameUI, TouchBounce, VictoryScreen>();
+    Corvane::Register<TutorialHelper>();
 #ifdef ORVEL_CHEATS
     Corvane::Register<CheatConveyorSpeed, CheatLevelSelect, CheatResetProgress>();
 #endif
