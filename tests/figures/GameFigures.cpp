@@ -1,0 +1,87 @@
+#include "corvane/app/Application.h"
+#include "corvane/core/Register.h"
+#include "corvane/graphics/Drawing.h"
+#include "corvane/platform/Files.h"
+#include "corvane/platform/SoftwarePainter.h"
+#include "corvane/scene/World.h"
+#include "corvane/system/Preferences.h"
+#include "corvane/ui/Button.h"
+#include "game/StartGame.h"
+
+#include <algorithm>
+#include <benchmark/benchmark.h>
+#include <chrono>
+#include <filesystem>
+
+using namespace Corvane;
+
+namespace {
+
+constexpr int fullestLevel = 8; // three customers and two belts
+constexpr std::size_t framesToMeasure = 3000;
+
+bool draws;
+std::vector<double> microseconds;
+
+SoftwarePainter& ThePainter() {
+    static SoftwarePainter painter; // outlives the textures that the program makes with it
+    return painter;
+}
+
+/// Presses play, lets the level fill, and notes how long each frame takes from here to the next time.
+class Watch final : public Component {
+    FIELDS(Watch)
+protected:
+    void Update() override {
+        auto now = std::chrono::steady_clock::now();
+        if (Time().unscaled > 12) microseconds.push_back(std::chrono::duration<double, std::micro>(now - last).count());
+        if (microseconds.size() == framesToMeasure) world->Quit();
+        if (SceneObject* play = world->FindByPath("Play")) play->Get<Button>()->Click();
+        last = std::chrono::steady_clock::now();
+        if (!draws) return;
+        DrawFrame(ThePainter());
+        benchmark::DoNotOptimize(ThePainter().Pixels().data());
+    }
+
+private:
+    std::chrono::steady_clock::time_point last;
+};
+
+Task<> StartWatched() {
+    Preferences::Set("TutorialPassed", 1);
+    Preferences::Set("LastLevelIndex", fullestLevel);
+    Register<Watch>();
+    co_await Orvel::Yumbalo::StartGame();
+    world->Create("watch").Add<Watch>();
+}
+
+double ResidentMegabytes() {
+    std::string status = ReadFile("/proc/self/status");
+    return std::stod(status.substr(status.find("VmRSS:") + 6)) / 1024;
+}
+
+void Measure(benchmark::State& state, bool withDrawing) {
+    draws = withDrawing;
+    std::string data = (std::filesystem::temp_directory_path() / "figures").string();
+    const char* arguments[] = {"--headless", "--data", data.c_str()};
+    for (auto _ : state) {
+        microseconds.clear();
+        Run({.name = "figures",
+             .id = "figures",
+             .version = "1",
+             .content = {ORVEL_ASSETS, ORVEL_CONTENT},
+             .start = StartWatched},
+            arguments);
+    }
+    std::ranges::sort(microseconds);
+    state.counters["median_us"] = microseconds[microseconds.size() / 2];
+    state.counters["p99_us"] = microseconds[microseconds.size() * 99 / 100];
+    state.counters["resident_MB"] = ResidentMegabytes();
+}
+
+void GameFrame(benchmark::State& state) { Measure(state, false); }
+void GameFrameWithDrawing(benchmark::State& state) { Measure(state, true); }
+BENCHMARK(GameFrame)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(GameFrameWithDrawing)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+} // namespace
