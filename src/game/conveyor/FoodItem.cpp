@@ -10,7 +10,7 @@ using namespace Corvane;
 
 constexpr float JumpHeight = 10;
 constexpr float JumpSeconds = 0.5f;
-constexpr int SortingOrder = 5, HighlightedSortingOrder = 8;
+constexpr int PlateOrder = 4, DishOrder = 5, HighlightedOrder = 8;
 constexpr float LiftedScale = 1.12f; // in the air it is nearer
 
 static void PoseLifted(Transform& body, float way) {
@@ -34,7 +34,10 @@ void FoodItem::Initialize(Sprite* art, bool bossLevel) {
 }
 
 void FoodItem::Highlight(bool highlight) {
-    foodItemArt->sortingOrder = highlight ? HighlightedSortingOrder : SortingOrder;
+    foodItemArt->sortingOrder = highlight ? HighlightedOrder : DishOrder;
+    if (!body) return;
+    for (auto* part : body->Owner().GetAllInChildren<SpriteRenderer>(Search::InactiveToo))
+        if (part != &*foodItemArt) part->sortingOrder = highlight ? HighlightedOrder : PlateOrder;
 }
 
 std::string FoodItem::FoodItemName() const {

@@ -29,7 +29,7 @@ public:
 
     /// Makes it ready for a new ride. Without `art` it keeps its picture.
     void Initialize(Corvane::Sprite* art, bool bossLevel);
-    /// Above or below the dimmer of the introduction.
+    /// Above or below the dimmer of the introduction, the whole plate.
     void Highlight(bool highlight);
     /// Whether a finger holds it. Taken off its belt, it is held no more.
     bool IsDragged() const { return isDragged; }
