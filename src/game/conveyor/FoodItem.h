@@ -47,6 +47,7 @@ protected:
 
 private:
     using Pose = void (*)(Corvane::Transform& body, float way);
+    void SetOrder();
     void JumpBack();
     void MoveBody(Pose pose, float seconds);
 
@@ -57,6 +58,7 @@ private:
     Corvane::Vector3 snapPosition; // its place on the belt
     bool isDragged = false;
     bool isSnapped = true; // it is at its place
+    bool isHighlighted = false;
     Corvane::Tween jump, bodyMotion;
 };
 
