@@ -2,16 +2,26 @@
 
 #include "corvane/app/Splash.h"
 #include "corvane/assets/Assets.h"
+#include "corvane/core/Container.h"
 #include "corvane/scene/SceneLoader.h"
 #include "corvane/scene/World.h"
 #include "game/GameTypes.h"
 #include "game/audio/AudioManager.h"
+#include "game/game_ui/CoinCounter.h"
 #include "game/installers/ProjectInstaller.h"
 #include "game/installers/ToolKitInstaller.h"
 
 namespace Orvel::Yumbalo {
 
 using namespace Corvane;
+
+/// The scene's own data can't hold it, since other builds don't know its classes.
+static void AddCheatPanel([[maybe_unused]] Scene& scene) {
+#ifdef ORVEL_CHEATS
+    Transform* topBar = world->Find<CoinCounter>(Search::InactiveToo)->GetTransform().Parent();
+    scene.container->Copy(Assets::Get<SceneObject>("templates/Cheats"), topBar);
+#endif
+}
 
 Task<> StartGame() {
     RegisterGameTypes();
@@ -22,7 +32,8 @@ Task<> StartGame() {
     services.Initialize();
 
     co_await services.Resolve<AudioManager>().Loaded().Settled(); // the scene asks for music as soon as it wakes
-    co_await SceneLoader::Load("Gameplay");
+    Scene* scene = co_await SceneLoader::Load("Gameplay");
+    AddCheatPanel(*scene);
     Splash::Hide();
 }
 

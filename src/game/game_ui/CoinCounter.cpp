@@ -1,5 +1,6 @@
 #include "game/game_ui/CoinCounter.h"
 
+#include "corvane/animation/Tween.h"
 #include "game/audio/IAudioManager.h"
 #include "game/audio/IVibrationManager.h"
 #include "game/levels/GameStatisticsModel.h"
@@ -7,6 +8,11 @@
 namespace Orvel::Yumbalo {
 
 using namespace Corvane;
+
+void BounceCounter(Transform& counter, Vector3 size) {
+    Tweens::Scale(counter, size, 0.1f);
+    Tweens::Scale(counter, Vector3::One, 0.3f);
+}
 
 void CoinCounter::Construct(GameStatisticsModel& model, IAudioManager& audio, IVibrationManager& vibration) {
     statisticsModel = &model;
@@ -22,11 +28,7 @@ void CoinCounter::ReceiveCoin() {
     audioManager->PlaySound(coinReceived, AudioGroupName::Gameplay, false);
     vibrationManager->CoinVibration();
     statisticsModel->AddCoins(1);
-
-    bounce.Kill();
-    bounce = Tweens::Sequence()
-                 .Join(Tweens::Scale(GetTransform(), coinBounceSize, 0.1f))
-                 .Join(Tweens::Scale(GetTransform(), Vector3::One, 0.3f));
+    BounceCounter(GetTransform(), coinBounceSize);
 }
 
 } // namespace Orvel::Yumbalo

@@ -1,7 +1,5 @@
 #pragma once
-#include "corvane/animation/Tween.h"
 #include "corvane/audio/AudioClip.h"
-#include "corvane/scene/Component.h"
 #include "corvane/text/TextGraphic.h"
 
 namespace Orvel::Yumbalo {
@@ -9,6 +7,9 @@ namespace Orvel::Yumbalo {
 class GameStatisticsModel;
 class IAudioManager;
 class IVibrationManager;
+
+/// Lets a counter jump to another size and back, as it does at each new number.
+void BounceCounter(Corvane::Transform& counter, Corvane::Vector3 size);
 
 /// Shows the coins of the level and the saved ones together. Coins fly to its object, which bounces.
 class CoinCounter : public Corvane::Component {
@@ -29,7 +30,6 @@ private:
     GameStatisticsModel* statisticsModel = nullptr;
     IAudioManager* audioManager = nullptr;
     IVibrationManager* vibrationManager = nullptr;
-    Corvane::Tween bounce;
 };
 
 } // namespace Orvel::Yumbalo

@@ -24,7 +24,7 @@ void GameUI::Construct(IGameplayModel& model, LevelLoader& loader, IAudioManager
 }
 
 void GameUI::Wake() {
-    StopGame();
+    StopGame(*startFader);
     playButton->Owner().SetActive(true);
     Transform& button = playButton->GetTransform();
     Tweens::Sequence()
@@ -108,12 +108,12 @@ void GameUI::StartGame() {
     waitingForPlayButton = false;
 }
 
-void GameUI::StopGame() {
+void GameUI::StopGame(Fader& dimmer) {
     HideUI(true);
     input->Enabled = false;
     gameplayModel->SetPaused(true);
     Time().scale = 0;
-    fader->Fade(true).Forget();
+    dimmer.Fade(true).Forget();
     Play(clickSound);
 }
 void GameUI::ResumeGame() {
@@ -124,12 +124,13 @@ void GameUI::ResumeGame() {
     gameplayModel->SetPaused(false);
     Time().scale = 1;
     fader->Fade(false).Forget();
+    startFader->Fade(false).Forget();
     Play(clickSound);
 }
 
 void GameUI::PauseGame() { Run(ShowSettings()); }
 Routine GameUI::ShowSettings() {
-    StopGame();
+    StopGame(*fader);
     Template::Vizu::IView* view = nullptr;
     Guarded("settings", [&] { view = &viewFactory->Instantiate(SettingsPopupViewType::SettingsPopup); });
     if (view) {

@@ -20,8 +20,8 @@ class VictoryScreen;
 /// What frames a level: the play button, the blinds, the pause, and the way to the victory screen. The game begins
 /// paused, until the play button is pressed.
 class GameUI : public Corvane::Component {
-    FIELDS(GameUI, fader, topUI, playButton, playBackgroundButton, pauseButton, victoryScreen, crossPromoButton, blinds,
-           clickSound, backgroundMusic, victoryJingle, blindsOpen, blindsClosed)
+    FIELDS(GameUI, fader, startFader, topUI, playButton, playBackgroundButton, pauseButton, victoryScreen,
+           crossPromoButton, blinds, clickSound, backgroundMusic, victoryJingle, blindsOpen, blindsClosed)
 public:
     Corvane::Event<> SettingsViewOpened, SettingsViewClosed;
 
@@ -48,13 +48,14 @@ private:
     void ClickPlay();
     void StartGame();
     void PauseGame();
-    void StopGame();
+    void StopGame(Fader& dimmer);
     void ResumeGame();
     void ShowPopup();
     void HidePopup();
     void Play(Corvane::Ref<Corvane::AudioClip> sound);
 
     Corvane::Ref<Fader> fader;
+    Corvane::Ref<Fader> startFader;           // behind the play button, which needs a friendlier light than a popup
     Corvane::Ref<Corvane::SceneObject> topUI; // the top bar but for the pause button
     Corvane::Ref<Corvane::Button> playButton;
     Corvane::Ref<Corvane::Button> playBackgroundButton; // fills the screen, below the play button in the tree

@@ -8,6 +8,7 @@
 #include "game/analytics/MiniGameEventData.h"
 #include "game/audio/IAudioManager.h"
 #include "game/audio/IVibrationManager.h"
+#include "game/game_ui/CoinCounter.h"
 #include "game/levels/GameStatisticsModel.h"
 #include "game/levels/LevelLoader.h"
 #include "game/reward_character/IRewardManOnWinScreenCall.h"
@@ -42,11 +43,6 @@ private:
     const float finalTime;
     float elapsed = 0;
 };
-
-void BounceCounter(Transform& counter, float multiplier) {
-    Tweens::Scale(counter, multiplier, 0.1f);
-    Tweens::Scale(counter, 1.0f, 0.3f);
-}
 
 } // namespace
 
@@ -105,7 +101,7 @@ Task<> VictoryScreen::CountCustomers() {
     for (; !count.HasEnded(); co_await Delay(CountUp::StepTime, hidden)) {
         if (!count.Step()) continue;
         happyCustomersCounter->SetText(std::to_string(count.current));
-        BounceCounter(*customersCounter, 1.25f);
+        BounceCounter(*customersCounter, Vector3::One * 1.25f);
     }
 }
 
@@ -114,7 +110,7 @@ Task<> VictoryScreen::CountCoins() {
     for (; !count.HasEnded(); co_await Delay(CountUp::StepTime, hidden)) {
         if (!count.Step()) continue;
         coinsEarned->SetText(std::to_string(count.current));
-        BounceCounter(*coinsCounter, 1.25f);
+        BounceCounter(*coinsCounter, Vector3::One * 1.25f);
         vibrationManager->CoinVibration();
         audioManager->PlaySound(coinReceived, AudioGroupName::UI, false);
     }

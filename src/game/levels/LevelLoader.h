@@ -25,12 +25,14 @@ public:
                 MiniGameFinishEventData& finishData, MiniGameStartEventData& startData,
                 MiniGameContinueEventData& continueData);
 
+    virtual ~LevelLoader() = default;
+
     Corvane::Event<> OnLevelChange; // every load but the first in the scene
     Corvane::Event<> OnLevelStart;  // every load, after OnLevelChange
 
-    void LoadLevel(int gameLevel);
+    virtual void LoadLevel(int gameLevel);
     /// Saves the progress and loads the level after this one.
-    void StartNextLevel();
+    virtual void StartNextLevel();
     /// Local time at the end of the last load.
     Corvane::DateTime PlayedTimeOnLevel() const { return playedTimeOnLevel; }
 

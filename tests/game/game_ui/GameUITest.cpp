@@ -1,0 +1,203 @@
+#include "corvane/core/Register.h"
+#include "corvane/scene/SceneReader.h"
+#include "game/game_ui/BannerCamera.h"
+#include "game/game_ui/CoinCounter.h"
+#include "game/game_ui/Fader.h"
+#include "game/game_ui/GameBootstrap.h"
+#include "game/game_ui/GameInterfaceFixture.h"
+#include <nlohmann/json.hpp>
+
+using namespace Corvane;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace Orvel::Yumbalo {
+namespace {
+
+class GameUITest : public GameInterfaceTest {
+protected:
+    /// What a child would notice: whether the game goes on, the screen is clear, and its controls are there.
+    enum State { Playing, Paused, Mixed };
+    State Now() {
+        bool signs[] = {Time().scale == 1, !level.IsPaused(),        input.Enabled,
+                        Dimmed() == 0,     Find("Pause") != nullptr, Find("TopBar") != nullptr};
+        auto count = std::ranges::count(signs, true);
+        return count == std::size(signs) ? Playing : count == 0 ? Paused : Mixed;
+    }
+    float Dimmed() { return Find("Dimmer")->Get<Picture>()->color.a + Find("StartDimmer")->Get<Picture>()->color.a; }
+    float BlindsHeight() { return Find("Blinds")->Get<ElementRect>()->AnchoredPosition().y; }
+};
+
+TEST_F(GameUITest, TheGameWaitsForThePlayButton) {
+    Open();
+    Run(2);
+    EXPECT_EQ(Now(), Paused);
+    EXPECT_EQ(BlindsHeight(), 0);
+    Tap({0.9f, 0.1f}); // small children don't aim
+    Run(1.7f);
+    EXPECT_EQ(Now(), Playing);
+    EXPECT_EQ(BlindsHeight(), 1000);
+
+    witness.Take();
+    Tap({0.5f, 0.5f});
+    EXPECT_THAT(witness.Take(), IsEmpty()) << "only the first touch starts the game";
+}
+
+TEST_F(GameUITest, AQuickPressLeavesNoShadow) {
+    Open();
+    Run(0.1f); // the screen still gets darker
+    Press("Play");
+    Run(0.5f);
+    EXPECT_EQ(Now(), Playing);
+}
+
+TEST_F(GameUITest, TheSettingsHoldTheGame) {
+    std::string events;
+    Play();
+    ui->SettingsViewOpened.Add(&*ui, [&] { events += "opened "; });
+    ui->SettingsViewClosed.Add(&*ui, [&] { events += "closed "; });
+    Press("Pause");
+    Run(0.5f);
+    EXPECT_EQ(Now(), Paused);
+    world.Find<SettingsPopupView>()->close->OnPointerClick({});
+    Run(1);
+    EXPECT_EQ(Now(), Playing);
+    EXPECT_EQ(events, "opened closed ");
+}
+
+TEST_F(GameUITest, WithoutASettingsViewTheGameGoesOn) {
+    Play();
+    world.Destroy(&world.Find<CanvasStorage>()->Owner());
+    Run(0.1f);
+    Press("Pause");
+    Run(0.5f);
+    EXPECT_EQ(Now(), Playing);
+    EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("settings")));
+}
+
+TEST_F(GameUITest, AClosingPopupLeavesTheEndOfALevelAlone) {
+    Play();
+    Press("Pause");
+    Run(0.5f);
+    ui->EndLevel();
+    Run(1.7f);
+    EXPECT_TRUE(victory->IsActiveAndEnabled());
+    world.Find<SettingsPopupView>()->close->OnPointerClick({});
+    Run(1);
+    EXPECT_EQ(Time().scale, 1);
+    EXPECT_TRUE(level.IsPaused());
+    EXPECT_FALSE(input.Enabled);
+    EXPECT_FALSE(Find("Pause"));
+    EXPECT_GT(Dimmed(), 0);
+}
+
+/// The icon of another game, as it will be.
+struct PromoIcon : Component, ICrossPromoButton {
+    FIELDS(PromoIcon)
+    void ShowButton() override { enabled = true; }
+    void HideButton() override { enabled = false; }
+    void CloseBanner() override {}
+    void LoadNextCrossPromoIcon() override {}
+};
+
+TEST_F(GameUITest, ABannerHoldsTheLevelButNotTheTime) {
+    Register<PromoIcon>();
+    WriteContent("templates/WithIcon.json", R"({"name": "GameInterface", "template": "templates/GameInterface",
+        "components": [{"type": "GameUI", "crossPromoButton": "#icon"}],
+        "children": [{"name": "Icon", "components": [{"type": "PromoIcon", "id": "icon"}]}]})");
+    Play("templates/WithIcon");
+    PromoIcon& icon = *world.Find<PromoIcon>();
+    EXPECT_TRUE(icon.enabled);
+
+    icon.OnPromoBannerOpened();
+    EXPECT_TRUE(level.IsPaused());
+    EXPECT_FALSE(icon.enabled);
+    EXPECT_EQ(Time().scale, 1);
+    icon.OnPromoBannerClosed();
+    EXPECT_EQ(Now(), Playing);
+
+    ui->EndLevel();
+    icon.OnPromoBannerClosed();
+    EXPECT_TRUE(level.IsPaused());
+}
+
+TEST_F(GameUITest, ALevelEndsBehindTheBlindsAndTheNextOneOpensThem) {
+    Play();
+    auto& plate = *world.Copy(Assets::Get<SceneObject>("templates/Plate")).Get<FoodItem>();
+    plate.Initialize(nullptr, false);
+    Input::Feed({DeviceEvent::Kind::TouchBegan, 1, {0.5f, 0.5f}, {}});
+    Run(0.1f);
+    EXPECT_TRUE(plate.IsDragged());
+
+    ui->EndLevel();
+    EXPECT_FALSE(plate.IsDragged());
+    EXPECT_FALSE(input.Enabled);
+    EXPECT_FALSE(Find("Pause")) << "before the blinds have closed";
+    Input::Feed({DeviceEvent::Kind::TouchEnded, 1, {0.5f, 0.5f}, {}});
+    Run(1.7f);
+    EXPECT_EQ(BlindsHeight(), 0);
+    ASSERT_TRUE(victory->IsActiveAndEnabled());
+
+    Press("Continue");
+    ui->StartLevel();
+    Run(1.7f);
+    EXPECT_THAT(levels->loaded, ElementsAre(0, 1));
+    EXPECT_EQ(Now(), Playing);
+    EXPECT_EQ(BlindsHeight(), 1000);
+}
+
+TEST_F(GameUITest, CoinsAreCountedAsTheyArrive) {
+    statistics.totalCoins = 7;
+    Play();
+    CoinCounter& counter = *world.Find<CoinCounter>();
+    counter.ReceiveCoin();
+    Run(0.15f);
+    EXPECT_GT(counter.GetTransform().LocalScale().x, 1.1f);
+    counter.ReceiveCoin();
+    Run(0.5f);
+    EXPECT_EQ(counter.GetTransform().LocalScale(), Vector3::One);
+    EXPECT_EQ(Find("Coins")->Get<TextGraphic>()->Text(), "9");
+}
+
+TEST_F(GameUITest, TheLastFadeWins) {
+    Play();
+    Fader& fader = *Find("Dimmer")->Get<Fader>();
+    Task<> dim = fader.Fade(true);
+    Run(0.15f);
+    EXPECT_GT(Dimmed(), 0);
+    Task<> clear = fader.Fade(false);
+    Run(0.2f);
+    EXPECT_TRUE(dim.IsRunning());
+    Run(0.2f);
+    EXPECT_EQ(dim.Status(), TaskStatus::Done);
+    EXPECT_EQ(clear.Status(), TaskStatus::Done);
+    EXPECT_EQ(Dimmed(), 0);
+    EXPECT_FALSE(fader.Fade(false).IsRunning()) << "it is clear already";
+}
+
+TEST_F(GameUITest, TheSavedLevelIsTheFirst) {
+    Preferences::Set("LastLevelIndex", 4);
+    world.container->Add<GameBootstrap>(world.Create("Bootstrap"));
+    Run(0.1f);
+    EXPECT_THAT(levels->loaded, ElementsAre(4));
+}
+
+TEST_F(GameUITest, TheSecondCameraFollowsWhenABannerTakesAStrip) {
+    SceneObject& source = *SceneReader(world.Templates())
+                               .Read(Json::parse(R"({"name": "Banner", "components": [
+        {"type": "Camera", "id": "camera"}, {"type": "BannerCamera", "bannerCamera": "#camera"}]})"))
+                               .front();
+    Camera& main = *Camera::Main();
+    Camera& banner = *world.Copy(source).Get<Camera>();
+    main.rect = {0, 0, 0.9f, 1};
+    Run(0.1f);
+    EXPECT_EQ(banner.rect.width, 1);
+    main.rect = {0, 0.1f, 1, 0.9f};
+    Run(0.1f);
+    EXPECT_EQ(banner.rect, main.rect);
+    EXPECT_EQ(banner.orthographicSize, main.orthographicSize);
+}
+
+} // namespace
+} // namespace Orvel::Yumbalo
