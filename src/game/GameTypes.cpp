@@ -7,7 +7,9 @@
 #include "framework/FrameworkTypes.h"
 #include "game/chef_table/ChefDishesManager.h"
 #include "game/conveyor/ConveyorManager.h"
+#include "game/conveyor/ConveyorMonitor.h"
 #include "game/customers/CustomerController.h"
+#include "game/customers/FoodComponent.h"
 #include "game/customers/ItemFloater.h"
 #include "game/game_ui/BannerCamera.h"
 #include "game/game_ui/Cheats.h"
@@ -42,9 +44,9 @@ void RegisterGameTypes() {
     Corvane::Register<BounceEffect, ColorBounceEffect, SelectorEffect, FakeParent, SimpleView, UIButtonBase>();
     Corvane::Register<SettingsToggleButton, SettingsPopupView, SettingsView>();
     Template::Vizu::DeclareViewTypes({SettingsPopupViewType::SettingsPopup});
-    Corvane::Register<FoodItem, FoodMover, ConveyorLine, ConveyorManager>();
+    Corvane::Register<FoodItem, FoodMover, ConveyorLine, ConveyorManager, ConveyorMonitor>();
     Corvane::Register<Customer, CustomerAnimator, CustomerAudio, CustomerAudioClips, CustomerSet, CustomerUI>();
-    Corvane::Register<CustomerController, CustomerRow, ItemFloater>();
+    Corvane::Register<CustomerController, CustomerRow, FoodComponent, ItemFloater>();
     Corvane::Register<ChefDish, ChefDishesManager, DishComponent>();
     Corvane::Register<BannerCamera, CoinCounter, Fader, GameBootstrap, GameUI, TouchBounce, VictoryScreen>();
     Corvane::Register<TutorialHelper>();

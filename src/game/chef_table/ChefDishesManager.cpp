@@ -30,10 +30,10 @@ void ChefDishesManager::Initialize() {
 
 void ChefDishesManager::CreateDish(const std::string& dishName, Customer& boss) {
     if (currentDish) currentDish->Dispose();
-    auto found = std::ranges::find_if(dishes, [&](const Ref<ChefDish>& dish) { return dish->Dish().name == dishName; });
+    auto found = std::ranges::find(dishes, dishName, &ChefDishConfig::key);
     if (found == dishes.end()) return Log(LogLevel::Error, "the chef doesn't know how to make \"" + dishName + "\"");
 
-    currentDish = world->Copy((*found)->Owner(), &*dishSpawnPosition).Get<ChefDish>();
+    currentDish = world->Copy(found->dish->Owner(), &*dishSpawnPosition).Get<ChefDish>();
     currentDish->Initialize(*gameplayModel);
     currentDish->OnCorrectComponent.Add(this, &ChefDishesManager::HandleCorrectComponent);
     currentDish->OnIncorrectComponentReceived.Add(this, &ChefDishesManager::HandleIncorrectComponent);

@@ -6,6 +6,13 @@ namespace Orvel::Yumbalo {
 
 class Customer;
 
+/// What the chef can make.
+struct ChefDishConfig {
+    FIELDS(ChefDishConfig, key, dish)
+    std::string key;             // the name of the picture that a boss orders it by
+    Corvane::Ref<ChefDish> dish; // its template
+};
+
 /// The table of boss levels, where dishes are assembled from three components.
 class ChefDishesManager : public Corvane::Component {
     FIELDS(ChefDishesManager, dishes, table, dishSpawnPosition, twoConveyorPosition, oneConveyorPosition, receiptBuble,
@@ -27,7 +34,7 @@ private:
     void HandleAllDishesReceived(int correctDishes, bool correctLastDish);
     void UpdateProgressBar(float patience, float maxPatience) { patienceBar.Show(patience, maxPatience); }
 
-    std::vector<Corvane::Ref<ChefDish>> dishes; // a template for each dish that a boss may order
+    std::vector<ChefDishConfig> dishes; // one for each that a boss may order
     Corvane::Ref<Corvane::SceneObject> table;
     Corvane::Ref<Corvane::Transform> dishSpawnPosition, twoConveyorPosition, oneConveyorPosition;
 

@@ -11,6 +11,7 @@ bool DishComponent::TryToSetFoodItem(const FoodItem& item) {
     if (IsAdded || item.FoodItemName() != ComponentName()) return false;
     IsAdded = true;
     renderer->color = Color::White;
+    Owner().SetActive(true); // it may be hidden until now
     Bounce(GetTransform(), GetTransform().LocalScale());
     return true;
 }

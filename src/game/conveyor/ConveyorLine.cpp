@@ -1,6 +1,5 @@
 #include "game/conveyor/ConveyorLine.h"
 
-#include "corvane/core/Clock.h"
 #include "game/game_ui/ScreenSizeUtility.h"
 
 #include <cmath>
@@ -21,9 +20,8 @@ void ConveyorLine::Initialize(IGameplayModel& model, IAudioManager& audioManager
 
 void ConveyorLine::Update() {
     if (!gameplayModel || gameplayModel->IsPaused() || tutorialMode) return;
-    float distance = conveyorSpeed / 10 * Time().delta;
-    MovePicture(distance);
-    foodMover->MoveFood(distance);
+    MovePicture(PositionOffset());
+    foodMover->MoveFood(PositionOffset());
 }
 
 void ConveyorLine::MovePicture(float distance) {

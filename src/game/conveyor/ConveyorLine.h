@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/core/Clock.h"
 #include "game/conveyor/FoodMover.h"
 
 namespace Orvel::Yumbalo {
@@ -11,6 +12,8 @@ public:
     void Initialize(IGameplayModel& gameplayModel, IAudioManager& audioManager, bool topConveyor);
     void ChangeConveyorSpeed(float speed) { conveyorSpeed = speed; }
     float ConveyorSpeed() const { return conveyorSpeed; }
+    /// How far it runs in this frame, in steps of FoodMover.
+    float PositionOffset() const { return conveyorSpeed / 10 * Corvane::Time().delta; }
     /// The introduction stops the belts.
     void SetTutorialMode(bool enable) { tutorialMode = enable; }
     void SetConveyorArt(Corvane::Sprite& art) { renderer->sprite = &art; }

@@ -18,7 +18,10 @@ static std::vector<Collider2D*> HitsAt(Vector2 finger) {
 void DragNDropInput::Tick() {
     if (currentItem && !currentItem->IsDragged()) currentItem = {}; // its belt has taken it back
     if (Input::HasLostAll()) DropHeldItem();
-    if (!Enabled) return;
+    if (!Enabled) {
+        isTapping = false; // what began before a pause is no tap after it
+        return;
+    }
 
     Vector2 finger = Input::MousePosition(); // which fingers move, too
     if (Input::Mouse(0).isHeld)

@@ -2,6 +2,7 @@
 
 #include "corvane/scene/SceneObject.h"
 
+#include <algorithm>
 #include <numbers>
 
 namespace Orvel::Yumbalo {
@@ -10,9 +11,8 @@ using namespace Corvane;
 
 constexpr float JumpHeight = 10;
 constexpr float JumpSeconds = 0.5f;
-constexpr int SortingOrder = 5;
-constexpr int HighlightedSortingOrder = 9; // above the customer who is highlighted with it
-constexpr float LiftedScale = 1.12f;       // in the air it is nearer
+constexpr int PlateOrder = 4, DishOrder = 5, LiftedOrder = 6, HighlightedOrder = 8;
+constexpr float LiftedScale = 1.12f; // in the air it is nearer
 
 static void PoseLifted(Transform& body, float way) {
     float swing = std::sin(way * 4 * std::numbers::pi_v<float>) * (1 - way);
@@ -32,10 +32,21 @@ void FoodItem::Initialize(Sprite* art, bool bossLevel) {
     jump.Kill();
     isSnapped = IsDraggable = true;
     IsEaten = HasHelpHand = false;
+    Highlight(false);
 }
 
 void FoodItem::Highlight(bool highlight) {
-    foodItemArt->sortingOrder = highlight ? HighlightedSortingOrder : SortingOrder;
+    isHighlighted = highlight;
+    SetOrder();
+}
+
+/// Off its belt it lies above the other plates, and highlighted above everything.
+void FoodItem::SetOrder() {
+    const int raised = isHighlighted ? HighlightedOrder : isSnapped ? 0 : LiftedOrder;
+    foodItemArt->sortingOrder = std::max(raised, DishOrder);
+    if (!body) return;
+    for (auto* part : body->Owner().GetAllInChildren<SpriteRenderer>(Search::InactiveToo))
+        if (part != &*foodItemArt) part->sortingOrder = std::max(raised, PlateOrder);
 }
 
 std::string FoodItem::FoodItemName() const {
@@ -55,6 +66,7 @@ void FoodItem::ChangePosition(Vector3 offset) {
 void FoodItem::StartDrag() {
     isDragged = true;
     isSnapped = false;
+    SetOrder();
     MoveBody(PoseLifted, 0.6f);
     OnPickUp(true);
 }
@@ -74,6 +86,7 @@ void FoodItem::JumpBack() {
     };
     jump = Tweens::Value(this, 0, 1, JumpSeconds, fly).SetEase(Ease::Linear).OnComplete([this] {
         isSnapped = IsDraggable = true;
+        SetOrder();
         MoveBody(PoseLanded, 0.45f);
     });
 }

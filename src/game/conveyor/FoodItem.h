@@ -29,7 +29,7 @@ public:
 
     /// Makes it ready for a new ride. Without `art` it keeps its picture.
     void Initialize(Corvane::Sprite* art, bool bossLevel);
-    /// Above or below the dimmer of the introduction.
+    /// Above or below the dimmer of the introduction, the whole plate.
     void Highlight(bool highlight);
     /// Whether a finger holds it. Taken off its belt, it is held no more.
     bool IsDragged() const { return isDragged; }
@@ -47,6 +47,7 @@ protected:
 
 private:
     using Pose = void (*)(Corvane::Transform& body, float way);
+    void SetOrder();
     void JumpBack();
     void MoveBody(Pose pose, float seconds);
 
@@ -57,6 +58,7 @@ private:
     Corvane::Vector3 snapPosition; // its place on the belt
     bool isDragged = false;
     bool isSnapped = true; // it is at its place
+    bool isHighlighted = false;
     Corvane::Tween jump, bodyMotion;
 };
 

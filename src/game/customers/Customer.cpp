@@ -13,7 +13,7 @@ using namespace Corvane;
 
 constexpr Vector3 WayOut{-30, 0, 1};   // to the left, behind the others
 constexpr float AngryPatience = 0.35f; // of the whole
-constexpr float BossScale = 1.1f;      // above two belts there is room for no more
+constexpr float BossScale = 1.2f;
 constexpr int HighlightedSortingOrder = 8;
 
 void Customer::Construct(MiniGameFinishEventData& data) { finishData = &data; }

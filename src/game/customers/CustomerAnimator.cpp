@@ -11,10 +11,10 @@ using Template::Vizu::PlayAnimation;
 using Template::Vizu::SkeletonAnimationPlayMode;
 using enum CustomerAudioClipId;
 
-/// False when something else took its place before it was over.
-Task<bool> CustomerAnimator::PlayOnce(std::string name) {
-    co_await PlayAnimation(*skeleton, name, SkeletonAnimationPlayMode::Once, skeleton->data->mixTime);
-    co_return skeleton->Current() && skeleton->Current()->isComplete;
+/// What waits for the animation that this one replaces goes on to its own end inside this call. So a reaction first
+/// plays, and then changes what the former one leaves behind: idleness, and a bubble that is shown.
+Task<> CustomerAnimator::Play(const char* name) {
+    return PlayAnimation(*skeleton, name, SkeletonAnimationPlayMode::Once, skeleton->data->mixTime);
 }
 
 void CustomerAnimator::GoIdle() {
@@ -25,7 +25,7 @@ void CustomerAnimator::GoIdle() {
 
 Task<> CustomerAnimator::MoveTo(Vector3 targetPosition, bool walkImmediately) {
     HideBubble();
-    if (walkImmediately) co_await PlayOnce(isAngry ? "walk_angry_start" : "walk_start");
+    if (walkImmediately) co_await Play(isAngry ? "walk_angry_start" : "walk_start");
 
     RoutineHandle steps = Run(CycleAudio(StepSound));
     Tween walk = Tweens::Move(GetTransform(), targetPosition, walkTime);
@@ -35,30 +35,28 @@ Task<> CustomerAnimator::MoveTo(Vector3 targetPosition, bool walkImmediately) {
     co_await walk.Completion();
 
     steps.Stop();
-    if (co_await PlayOnce("walk_to_idle")) GoIdle();
+    co_await Play("walk_to_idle");
+    GoIdle();
 }
 
 Task<> CustomerAnimator::EatFood(bool correct) {
+    Task<> opening = Play(isAngry ? "angry_to_chewing" : "idle_to_chewing");
     animationInProgress = true;
     BounceBubble();
-    bool isOver = co_await Chew();
-    isAngry = !correct;
-    if (isOver) co_await (correct ? Rejoice() : Spit());
-}
-
-Task<bool> CustomerAnimator::Chew() {
     RoutineHandle chewing = Run(CycleAudio(ChewSound));
-    bool isOver =
-        co_await PlayOnce(isAngry ? "angry_to_chewing" : "idle_to_chewing") && co_await PlayOnce("chewing_loop");
+    co_await opening;
+    co_await Play("chewing_loop");
     chewing.Stop();
-    co_return isOver;
+    co_await (correct ? Rejoice() : Spit());
+    isAngry = !correct;
+    GoIdle();
 }
 
 Task<> CustomerAnimator::Rejoice() {
-    if (!co_await PlayOnce("chewing_to_idle")) co_return;
+    co_await Play("chewing_to_idle");
     audio->PlayClip(HappyActionSound, true);
     HideBubble();
-    if (co_await PlayOnce("happy")) GoIdle();
+    co_await Play("happy");
 }
 
 Task<> CustomerAnimator::Spit() {
@@ -66,33 +64,37 @@ Task<> CustomerAnimator::Spit() {
     bool isRainbow = Random::Range(0, 2) == 1;
     if (isRainbow) audio->PlayClip(RainbowSound, true);
     audio->PlayClip(SpitSound, true);
-    if (co_await PlayOnce(isRainbow ? "spitting_rainbow" : "spitting")) co_await AngryEmotion(false);
+    co_await Play(isRainbow ? "spitting_rainbow" : "spitting");
+    co_await AngryEmotion(false);
 }
 
 Task<> CustomerAnimator::BecomeAngry() {
     if (isAngry) co_return;
     isAngry = true;
-    if (co_await PlayOnce("idle_to_angry")) GoIdle();
+    co_await Play("idle_to_angry");
+    GoIdle();
 }
 
 Task<> CustomerAnimator::AngryEmotion(bool waitingTooLong) {
     audio->PlayClip(waitingTooLong ? AngryAction1 : AngryAction2, true);
     audio->PlayClip(waitingTooLong ? AngrySound1 : AngrySound2, true);
-    bool isOver = co_await PlayOnce(waitingTooLong ? "angry_action1" : "angry_action2");
+    co_await Play(waitingTooLong ? "angry_action1" : "angry_action2");
     isAngry = true;
-    if (isOver) GoIdle();
+    GoIdle();
 }
 
 Task<> CustomerAnimator::PlayActionAnimation(bool forceHappy) {
     if (animationInProgress) co_return;
+    Task<> answer = isAngry && !forceHappy ? AngryEmotion(false) : ShowJoy();
     animationInProgress = true;
     HideBubble();
-    if (isAngry && !forceHappy) {
-        co_await AngryEmotion(false);
-    } else {
-        audio->PlayClip(HappyIdleSound, true);
-        if (co_await PlayOnce("idle_action")) GoIdle();
-    }
+    co_await answer;
+}
+
+Task<> CustomerAnimator::ShowJoy() {
+    audio->PlayClip(HappyIdleSound, true);
+    co_await Play("idle_action");
+    GoIdle();
 }
 
 void CustomerAnimator::RandomizeSkin() {

@@ -5,8 +5,8 @@
 
 namespace Orvel::Yumbalo {
 
-/// How a customer moves: its figure, its speech bubble and the sounds that go with them. Each of these reactions takes
-/// the place of the one before it, whose task then ends at once; the last one ends in idleness, with the bubble shown.
+/// How a customer moves: its figure, its speech bubble and the sounds that go with them. Each of these reactions ends
+/// in idleness, with the bubble shown. A new one takes the place of the one before it, which then ends at once.
 class CustomerAnimator : public Corvane::Component {
     FIELDS(CustomerAnimator, defaultFoodInfoScale, walkTime, skeleton, bubble, audio)
 public:
@@ -30,10 +30,10 @@ public:
     Corvane::Skeleton& CustomerArt() const { return *skeleton; }
 
 private:
-    Corvane::Task<bool> PlayOnce(std::string name);
-    Corvane::Task<bool> Chew();
+    Corvane::Task<> Play(const char* name);
     Corvane::Task<> Rejoice();
     Corvane::Task<> Spit();
+    Corvane::Task<> ShowJoy();
     void GoIdle();
 
     void ShowBubble() { ScaleBubble(defaultFoodInfoScale); }

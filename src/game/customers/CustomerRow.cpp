@@ -116,9 +116,9 @@ void CustomerRow::HandleReceivedDish(DishStatus status) {
 void CustomerRow::HandleAllDishesReceived(int correctDishes, bool correctLastDish) {
     ForgetDish();
     tutorialModel->ReceiveDish(correctLastDish);
+    gameplayModel->UnregisterCustomer(currentCustomer->Owner().name);
     OnShouldSpawnCoins(gameplayModel->GetCoinReward(correctDishes), GetTransform().Position());
     if (--customersLeft > 0) SpawnCustomer();
-    gameplayModel->UnregisterCustomer(currentCustomer->Owner().name); // after that, so that another type comes
 }
 
 // ---- The rest ----

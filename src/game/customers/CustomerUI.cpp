@@ -15,6 +15,7 @@ void CustomerUI::Initialize(Customer& customer) {
 
 void CustomerUI::SetFood(Sprite& food) {
     foodIndicator->sprite = &food;
+    foodIndicator->color = Color::White;
     Transform& picture = foodIndicator->GetTransform();
     picture.SetLocalScale(Vector3::One * 0.5f);
     Tweens::Scale(picture, Vector3::One, 0.25f);

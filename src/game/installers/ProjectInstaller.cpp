@@ -1,5 +1,6 @@
 #include "game/installers/ProjectInstaller.h"
 
+#include "framework/assets/AssetProvider.h"
 #include "framework/ui/ButtonLocker.h"
 #include "framework/ui/CanvasStorage.h"
 #include "framework/vizu_services/KeyValuePrefsService.h"
@@ -18,6 +19,7 @@ void ProjectInstaller::InstallServices(Corvane::Container& container) const {
     container.Bind<DefaultViewFactory>();
     container.Bind<ButtonLocker>();
     container.Bind<KeyValuePrefsService>().To<IPrefsService>();
+    BindAssetProvider(container);
     container.Bind<AudioManager>().To<IAudioManager>().ToSelf().NonLazy();
     container.Bind<VibrationManager>().To<IVibrationManager>();
     BindSettings(container);

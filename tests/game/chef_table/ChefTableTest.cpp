@@ -94,6 +94,7 @@ TEST_F(ChefTableTest, BossesOrderOnlyWhatTheBeltsHaveTheComponentsFor) {
         for (const Ref<Sprite>& ordered : each->conveyorConfig.topFoodSet->foodItems) {
             table->CreateDish(ordered->name, *Guest(0));
             world.Frame(0);
+            EXPECT_EQ(Dish()->Dish().name, ordered->name) << "the boss would refuse it";
             std::set<std::string> names;
             for (const Ref<DishComponent>& component : Dish()->Components()) {
                 names.insert(component->ComponentName());

@@ -113,3 +113,24 @@ TEST_F(BeltTest, ALevelBringsOnlyItsOwnDishes) {
     EXPECT_THAT(Available(), Each(testing::AnyOf("cake", "pie"))) << "both belts bring the components";
     EXPECT_EQ(Available().size(), 16u);
 }
+
+TEST_F(BeltTest, APlateIsRaisedAsAWholeAndGoesBack) {
+    Begin(0);
+    FoodItem& plate = *Plates()[4];
+    auto parts = plate.Owner().GetAllInChildren<SpriteRenderer>();
+    auto orders = [&] {
+        std::vector<int> all;
+        for (const SpriteRenderer* part : parts) all.push_back(part->sortingOrder);
+        return all;
+    };
+    const std::vector<int> before = orders();
+    plate.StartDrag();
+    EXPECT_THAT(orders(), Each(testing::Gt(std::ranges::max(before)))) << "it lies below the plates that it passes";
+    plate.Highlight(true);
+    EXPECT_THAT(orders(), Each(8));
+    for (const SpriteRenderer* part : parts) EXPECT_LT(part->GetTransform().Position().z, 0) << "below the customer";
+    plate.Highlight(false);
+    plate.StopDrag();
+    Run(0.6f);
+    EXPECT_EQ(orders(), before);
+}

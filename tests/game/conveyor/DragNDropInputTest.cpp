@@ -92,6 +92,13 @@ TEST_F(DragNDropInputTest, ATapOnACustomerCountsOnce) {
     Run(1);
     EXPECT_EQ(guest.clicks, 1);
     EXPECT_EQ(other.clicks, 0);
+
+    Finger(Kind::TouchBegan, {0, 0});
+    input.Enabled = false;
+    Finger(Kind::TouchEnded, {0, 0});
+    input.Enabled = true;
+    Run(1);
+    EXPECT_EQ(guest.clicks, 1) << "a pause came between";
 }
 
 TEST_F(DragNDropInputTest, NobodyIsFedByAccident) {

@@ -113,4 +113,22 @@ TEST_F(CustomerTest, AnswersATouchUnlessItEats) {
     EXPECT_TRUE(Plays(guest, "idle"));
 }
 
+TEST_F(CustomerTest, ShowsItsBubbleAgainWhenAnAnswerIsCutShort) {
+    Customer& guest = Invite(1, 60);
+    guest.SetNextDish(Picture("burger"));
+    Run(0.3f);
+    auto height = [&] { return world.FindByPath("Bubble")->GetTransform().LocalScale().y; };
+    EXPECT_NEAR(height(), 0.1f, 0.001f);
+    guest.TryClickCustomer(false);
+    Run(0.3f);
+    EXPECT_NEAR(height(), 0, 0.001f);
+    guest.ProvokeAngryEmotion();
+    Run(0.3f);
+    EXPECT_TRUE(Plays(guest, "angry_action2"));
+    EXPECT_NEAR(height(), 0.1f, 0.001f);
+    guest.TryClickCustomer(false);
+    Run(0.3f);
+    EXPECT_NEAR(height(), 0, 0.001f) << "the new answer hides it";
+}
+
 } // namespace
