@@ -1,15 +1,13 @@
 #pragma once
 #include "corvane/EngineFixture.h"
-
-#include <filesystem>
+#include "corvane/TemporaryFolder.h"
 
 /// An engine test with a content folder of its own, which goes when the test ends.
 class ContentTest : public EngineTest {
 protected:
     ContentTest();
-    ~ContentTest() override;
 
     void WriteContent(const std::string& name, const std::string& text);
 
-    const std::filesystem::path folder;
+    const TemporaryFolder folder;
 };

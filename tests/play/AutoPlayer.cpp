@@ -1,5 +1,6 @@
 #include "play/AutoPlayer.h"
 
+#include "corvane/TemporaryFolder.h"
 #include "corvane/app/Application.h"
 #include "corvane/core/Log.h"
 #include "corvane/core/Register.h"
@@ -15,9 +16,7 @@
 #include "game/conveyor/FoodItem.h"
 #include "game/customers/Customer.h"
 
-#include <filesystem>
 #include <malloc.h>
-#include <unistd.h>
 
 using namespace Corvane;
 using namespace Orvel::Yumbalo;
@@ -149,9 +148,8 @@ Task<> StartWithPlayer() {
 PlayReport Play(const PlayPlan& newPlan) {
     plan = newPlan;
     report = {};
-    std::string data = std::filesystem::temp_directory_path() / "play-XXXXXX";
-    if (!mkdtemp(data.data())) throw Error("no temporary folder");
-    std::string seed = std::to_string(plan.seed);
+    TemporaryFolder folder;
+    std::string data = folder / "data", seed = std::to_string(plan.seed);
     const char* arguments[] = {"--headless",      "--data", data.c_str(), "--size",
                                plan.size.c_str(), "--seed", seed.c_str()};
     report.exitCode = Run({.name = "yumbalo",
@@ -160,6 +158,5 @@ PlayReport Play(const PlayPlan& newPlan) {
                            .content = {ORVEL_ASSETS, ORVEL_CONTENT},
                            .start = StartWithPlayer},
                           arguments);
-    std::filesystem::remove_all(data);
     return report;
 }

@@ -1,5 +1,6 @@
 #include "corvane/app/Application.h"
 
+#include "corvane/TemporaryFolder.h"
 #include "corvane/app/Splash.h"
 #include "corvane/app/Vibrator.h"
 #include "corvane/core/Register.h"
@@ -15,8 +16,6 @@
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-
-#include <unistd.h>
 
 using namespace Corvane;
 using testing::HasSubstr;
@@ -91,7 +90,6 @@ protected:
             "logo": {"page": 0, "rect": [0, 0, 2, 2], "pixelsPerUnit": 0.01},
             "splash_back": {"page": 0, "rect": [2, 0, 2, 2], "pixelsPerUnit": 0.01}}})");
     }
-    ~ApplicationTest() override { fs::remove_all(folder); }
 
     struct Outcome {
         int exitCode;
@@ -114,12 +112,7 @@ protected:
         return Start(arguments);
     }
 
-    static fs::path NewFolder() {
-        std::string name = (fs::temp_directory_path() / "application-XXXXXX").string();
-        if (!mkdtemp(name.data())) throw std::runtime_error("no temporary folder");
-        return name;
-    }
-    const fs::path folder = NewFolder();
+    TemporaryFolder folder;
     std::function<Task<>()> start = [] { return Task<>(); };
 };
 

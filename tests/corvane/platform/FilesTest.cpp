@@ -1,5 +1,6 @@
 #include "corvane/platform/Files.h"
 
+#include "corvane/TemporaryFolder.h"
 #include <gmock/gmock.h>
 
 namespace Corvane {
@@ -7,10 +8,7 @@ namespace {
 
 class Files : public testing::Test {
 protected:
-    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "corvane-files";
-
-    void SetUp() override { std::filesystem::create_directories(folder); }
-    void TearDown() override { std::filesystem::remove_all(folder); }
+    TemporaryFolder folder;
     long Count() const { return std::distance(std::filesystem::directory_iterator(folder), {}); }
 };
 

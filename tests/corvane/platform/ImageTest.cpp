@@ -1,5 +1,6 @@
 #include "corvane/platform/Image.h"
 
+#include "corvane/TemporaryFolder.h"
 #include <gmock/gmock.h>
 
 namespace Corvane {
@@ -9,7 +10,8 @@ TEST(Image, ComesBackFromItsFile) {
     Image image(3, 2, {1, 2, 3});
     image.At(2, 0) = {250, 128, 7, 77};
     image.At(0, 1) = {9, 9, 9, 0};
-    std::filesystem::path file = std::filesystem::path(testing::TempDir()) / "corvane-image.png";
+    TemporaryFolder folder;
+    std::filesystem::path file = folder / "image.png";
     SaveImage(file, image);
     EXPECT_EQ(LoadImage(file), image);
     std::filesystem::remove(file);

@@ -1,6 +1,7 @@
 #include "corvane/platform/Opener.h"
 #include "corvane/platform/Files.h"
 
+#include "corvane/TemporaryFolder.h"
 #include <chrono>
 #include <gmock/gmock.h>
 #include <thread>
@@ -34,10 +35,8 @@ TEST(Opener, TakesOnlyAbsoluteAddresses) {
 }
 
 TEST(Opener, HandsTheAddressOverAsOneArgument) {
-    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "corvane-opener";
-    std::filesystem::create_directories(folder);
+    TemporaryFolder folder;
     std::filesystem::path program = folder / "program", result = folder / "result";
-    std::filesystem::remove(result);
     WriteFileAtomically(program, "#!/bin/sh\necho \"$#:$1\" >'" + result.string() + ".new'\nmv '" + result.string() +
                                      ".new' '" + result.string() + "'\n");
     std::filesystem::permissions(program, std::filesystem::perms::owner_all);
@@ -48,7 +47,6 @@ TEST(Opener, HandsTheAddressOverAsOneArgument) {
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
     EXPECT_EQ(ReadFile(result), "1:https://example.org/;touch$IFS'x'&*\n");
     EXPECT_FALSE(Opener(folder / "missing").Open("https://example.org"));
-    std::filesystem::remove_all(folder);
 }
 
 } // namespace

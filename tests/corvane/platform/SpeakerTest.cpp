@@ -1,6 +1,7 @@
 #include "corvane/platform/Speaker.h"
 #include "corvane/platform/Files.h"
 
+#include "corvane/TemporaryFolder.h"
 #include <algorithm>
 #include <cmath>
 #include <gmock/gmock.h>
@@ -103,7 +104,8 @@ TEST(Speaker, StaysCalmWithoutADeviceAndWithTooManyVoices) {
 }
 
 TEST(Speaker, ReadsSoundFiles) {
-    std::filesystem::path file = std::filesystem::path(testing::TempDir()) / "corvane-sound.wav";
+    TemporaryFolder folder;
+    std::filesystem::path file = folder / "sound.wav";
     using namespace std::string_literals;
     WriteFileAtomically(file, "RIFF\x2C\0\0\0WAVEfmt \x10\0\0\0\1\0\2\0\x40\x1F\0\0\0\x7D\0\0\4\0\x10\0data\x08\0\0\0"
                               "\1\0\xFF\xFF\0\1\0\x80"s);
@@ -114,7 +116,6 @@ TEST(Speaker, ReadsSoundFiles) {
     WriteFileAtomically(file, "no sound");
     EXPECT_THAT([&] { LoadSound(file); },
                 testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(file.string())));
-    std::filesystem::remove(file);
 }
 
 } // namespace

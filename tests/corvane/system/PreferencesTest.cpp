@@ -1,6 +1,7 @@
 #include "corvane/system/Preferences.h"
 
 #include "corvane/EngineFixture.h"
+#include "corvane/TemporaryFolder.h"
 #include "corvane/core/Register.h"
 #include "corvane/platform/Files.h"
 
@@ -17,19 +18,14 @@ struct PreferenceSaver : Component {
 
 class PreferencesTest : public EngineTest {
 protected:
-    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "corvane-preferences";
+    TemporaryFolder folder;
     std::filesystem::path file = folder / "preferences.json";
 
     PreferencesTest() {
         Register<PreferenceSaver>();
-        std::filesystem::remove_all(folder);
-        std::filesystem::create_directories(folder);
         Preferences::Open(folder);
     }
-    ~PreferencesTest() override {
-        EndWorld();
-        std::filesystem::remove_all(folder);
-    }
+    ~PreferencesTest() override { EndWorld(); } // it still writes into the folder
     /// What a new run finds after the program was killed now.
     void Kill() {
         std::filesystem::path copy = folder / "copy";

@@ -1,5 +1,6 @@
 #include "foundation/io/DirectoryUtilities.h"
 
+#include "corvane/TemporaryFolder.h"
 #include "corvane/platform/Files.h"
 
 #include <gmock/gmock.h>
@@ -11,15 +12,13 @@ namespace fs = std::filesystem;
 
 class DirectoryUtilities : public testing::Test {
 protected:
-    fs::path folder = fs::path(testing::TempDir()) / "orvel-folders";
+    TemporaryFolder folder;
 
     void SetUp() override {
-        fs::remove_all(folder);
         fs::create_directories(folder / "full" / "below");
         Corvane::WriteFileAtomically(folder / "full" / "a", "1");
         Corvane::WriteFileAtomically(folder / "full" / "below" / "b", "2");
     }
-    void TearDown() override { fs::remove_all(folder); }
 };
 
 TEST_F(DirectoryUtilities, CopyIntoFoldersThatAreMissing) {

@@ -1,6 +1,7 @@
 #include "foundation/serialization/BaseJSONData.h"
 
 #include "corvane/EngineFixture.h"
+#include "corvane/TemporaryFolder.h"
 #include "corvane/core/Register.h"
 
 namespace Orvel::ToolKit {
@@ -14,9 +15,9 @@ struct Dish : BaseJSONData<Dish> {
 
 class JSONData : public EngineTest {
 protected:
-    std::filesystem::path file = std::filesystem::path(testing::TempDir()) / "orvel-dish";
+    TemporaryFolder folder;
+    std::filesystem::path file = folder / "dish";
     JSONData() { Corvane::Register<Dish>(); }
-    ~JSONData() override { std::filesystem::remove(file); }
 };
 
 TEST_F(JSONData, ReadsWhatATextMentionsAndNothingOfABadOne) {

@@ -1,6 +1,7 @@
 #include "foundation/serialization/StringDictionaryData.h"
 
 #include "corvane/EngineFixture.h"
+#include "corvane/TemporaryFolder.h"
 #include "foundation/FoundationTypes.h"
 #include "foundation/serialization/SerializableDateTime.h"
 
@@ -14,15 +15,13 @@ using Texts = Corvane::OrderedMap<std::string, std::string>;
 
 class StringDictionary : public EngineTest {
 protected:
-    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "orvel-data";
+    TemporaryFolder folder;
     StringDictionaryData dictionary;
 
     StringDictionary() {
         RegisterFoundationTypes();
-        std::filesystem::create_directories(folder);
         dictionary.data["before"] = "1";
     }
-    ~StringDictionary() override { std::filesystem::remove_all(folder); }
 };
 
 TEST_F(StringDictionary, SurvivesAFile) {

@@ -1,7 +1,6 @@
 #include "framework/ui/CanvasStorage.h"
 
 #include "corvane/ContentFixture.h"
-#include "corvane/EngineTypes.h"
 #include "corvane/assets/Assets.h"
 #include "corvane/core/Register.h"
 #include "corvane/scene/SceneLoader.h"
@@ -27,13 +26,11 @@ struct Installer : Component, ISceneInstaller {
 class CanvasStorageTest : public ContentTest {
 protected:
     CanvasStorageTest() {
-        RegisterEngineTypes();
-        RegisterFrameworkTypes();
         Register<Installer>();
         WriteContent("templates/Canvas.json", R"({"name": "canvas", "rect": {}, "components": [{"type": "Canvas"}]})");
     }
     Canvas& MakeCanvas() { return *world.Copy(Assets::Get<SceneObject>("templates/Canvas")).Get<Canvas>(); }
-    CanvasStorage& storage = Make<CanvasStorage>();
+    CanvasStorage& storage = (RegisterFrameworkTypes(), Make<CanvasStorage>());
 };
 
 TEST_F(CanvasStorageTest, TheFirstCanvasOfATypeStaysUntilAnyHandlerGoes) {
