@@ -3,12 +3,19 @@
 #include "corvane/core/Container.h"
 #include "corvane/core/Register.h"
 #include "framework/help_hand/HelpHand.h"
+#include "framework/ui/CanvasComponents.h"
 #include "framework/ui/CanvasStorage.h"
 #include "framework/ui/UIButton.h"
+#include "framework/ui/ViewType.h"
 #include "framework/vizu_services/LinkData.h"
 
 namespace Orvel::Template::Vizu {
 
-void RegisterFrameworkTypes() { Corvane::Register<CanvasStorage, ClickEffect, HelpHand, LinkData, UIButton>(); }
+void RegisterFrameworkTypes() {
+    Corvane::Register<CanvasStorage, CanvasRenderModeChanger, DontDestroyableCanvas>();
+    Corvane::Register<ClickEffect, HelpHand, LinkData, UIButton>();
+    DeclareViewTypes({ViewType::PrivacyPolicy, ViewType::Settings, ViewType::SettingsCompact, ViewType::Survey,
+                      ViewType::SimplePopUpView, ViewType::SimplePopUpWithImage});
+}
 
 } // namespace Orvel::Template::Vizu

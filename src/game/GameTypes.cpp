@@ -27,6 +27,8 @@
 #include "game/settings/SettingsPopupView.h"
 #include "game/tutorial/TutorialHelper.h"
 #include "game/views/BounceEffect.h"
+#include "game/views/FakeParent.h"
+#include "game/views/SelectorEffect.h"
 #include "game/views/SimpleView.h"
 #include "game/views/UIButtonBase.h"
 #include "services/ServicesTypes.h"
@@ -38,9 +40,10 @@ void RegisterGameTypes() {
     ToolKit::RegisterServicesTypes();
     Template::Vizu::RegisterFrameworkTypes();
     Corvane::Register<ToolKitInstaller, ProjectInstaller, YumbaloInstaller>();
-    Corvane::Register<FoodSet, LevelSettings, LevelContainer, LevelSkinManager>();
-    Corvane::Register<BounceEffect, ColorBounceEffect, SimpleView, UIButtonBase>();
-    Corvane::Register<SettingsToggleButton, SettingsPopupView>();
+    Corvane::Register<FoodSet, LevelSettings, LevelContainer, LevelsConfigDataHolder, LevelSkinManager>();
+    Corvane::Register<BounceEffect, ColorBounceEffect, SelectorEffect, FakeParent, SimpleView, UIButtonBase>();
+    Corvane::Register<SettingsToggleButton, SettingsPopupView, SettingsView>();
+    Template::Vizu::DeclareViewTypes({SettingsPopupViewType::SettingsPopup});
     Corvane::Register<FoodItem, FoodMover, ConveyorLine, ConveyorManager, ConveyorMonitor>();
     Corvane::Register<Customer, CustomerAnimator, CustomerAudio, CustomerAudioClips, CustomerSet, CustomerUI>();
     Corvane::Register<CustomerController, CustomerRow, FoodComponent, ItemFloater>();

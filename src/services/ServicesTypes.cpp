@@ -1,9 +1,10 @@
 #include "services/ServicesTypes.h"
 
 #include "corvane/core/Register.h"
+#include "services/logging/LoggerAssetInstaller.h"
 
 namespace Orvel::ToolKit {
 
-void RegisterServicesTypes() { Corvane::Register<>(); }
+void RegisterServicesTypes() { Corvane::Register<LoggerAssetInstaller>(); }
 
 } // namespace Orvel::ToolKit

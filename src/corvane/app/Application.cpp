@@ -101,6 +101,7 @@ void Running::MeasureScreen() {
     device.screenWidth = Screen::width = window.Width();
     device.screenHeight = Screen::height = window.Height();
     device.dotsPerInch = window.DotsPerInch();
+    device.resolutions = window.Resolutions();
     device.safeArea = {0, 0, float(window.Width()), float(window.Height())};
 }
 

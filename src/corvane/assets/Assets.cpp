@@ -22,7 +22,8 @@ static bool IsAsset(const TypeInfo* type) { return type && type->Is(TypeOf<Asset
 Assets::Entry& Assets::Open(const std::string& address, const TypeInfo* wanted) {
     const TypeInfo* type = IsAsset(wanted) ? wanted : nullptr;
     Entry& entry = loaded[{type, address}];
-    if (entry.asset) return entry;
+    bool isUsed = entry.stays || !entry.use.expired(); // otherwise it goes at the end of this frame
+    if (entry.asset && isUsed) return entry;
     if (entry.loading) throw Error(address + " contains itself");
     struct Loading {
         bool& flag;

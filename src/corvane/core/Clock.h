@@ -1,4 +1,5 @@
 #pragma once
+#include <atomic>
 #include <cstdint>
 
 namespace Corvane {
@@ -15,9 +16,9 @@ struct Clock {
     /// Seconds of real time since the start.
     float RealTime() const { return float(unscaled); }
 
-    /// Date and time in steps of 100 ns since the beginning of year 1.
-    std::int64_t utcNow = 0;
-    std::int64_t localOffset = 0; // what local time adds to it
+    /// Date and time in steps of 100 ns since the beginning of year 1. Any thread may read them.
+    std::atomic<std::int64_t> utcNow = 0;
+    std::atomic<std::int64_t> localOffset = 0; // what local time adds to it
 
     static constexpr std::int64_t TicksPerSecond = 10'000'000;
     void Advance(float seconds);

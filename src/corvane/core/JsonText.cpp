@@ -25,15 +25,19 @@ void Detail::ReadText(const ValueType& type, void* value, const std::string& tex
     type.read(value, ParseJson(text), refuseReferences);
 }
 
+/// One broken text mustn't keep back the rest.
+static std::string Text(const Json& json, JsonForm form) {
+    return json.dump(form == JsonForm::Indented ? 4 : -1, ' ', false, Json::error_handler_t::replace);
+}
 std::string ToJson(const TypeInfo& type, const void* record, JsonForm form) {
     Json json = Json::object();
     WriteFields(type, record, json);
-    return json.dump(form == JsonForm::Indented ? 4 : -1);
+    return Text(json, form);
 }
 std::string ToJson(const ValueType& type, const void* value) {
     Json json;
     type.write(value, json);
-    return json.dump();
+    return Text(json, JsonForm::Compact);
 }
 
 } // namespace Corvane

@@ -7,6 +7,16 @@
 
 namespace Corvane {
 
+/// Which keys a map takes for the same: without more, those that are equal by their own type. Equal keys need the same
+/// hash.
+template<class Key> struct KeyComparer {
+    bool (*equal)(const Key&, const Key&) = [](const Key& a, const Key& b) { return a == b; };
+    std::size_t (*hash)(const Key&) = [](const Key& key) { return std::hash<Key>()(key); };
+
+    bool operator()(const Key& a, const Key& b) const { return equal(a, b); }
+    std::size_t operator()(const Key& key) const { return hash(key); }
+};
+
 /// A map that keeps the order in which its keys came in.
 template<class Key, class Value> class OrderedMap {
 public:
@@ -16,6 +26,12 @@ public:
     OrderedMap(std::initializer_list<Entry> list) {
         for (const Entry& entry : list) (*this)[entry.first] = entry.second;
     }
+    explicit OrderedMap(KeyComparer<Key> comparer) : places(0, comparer, comparer) {}
+    /// A copy with another comparer; throws when that takes two of its keys for the same.
+    OrderedMap(const OrderedMap& source, KeyComparer<Key> comparer) : OrderedMap(comparer) {
+        for (const auto& [key, value] : source) Add(key, value);
+    }
+    KeyComparer<Key> Comparer() const { return places.key_eq(); }
 
     /// The value of a key; a new one is added at the end.
     Value& operator[](const Key& key) {
@@ -64,7 +80,7 @@ public:
 
 private:
     std::vector<Entry> entries;
-    std::unordered_map<Key, std::size_t> places;
+    std::unordered_map<Key, std::size_t, KeyComparer<Key>, KeyComparer<Key>> places;
 };
 
 } // namespace Corvane

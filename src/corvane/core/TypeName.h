@@ -23,10 +23,10 @@ template<class T> constexpr std::string_view NameOf() {
     return FullNameOf<T>().substr(Detail::LastName(FullNameOf<T>()));
 }
 
-/// The namespace that a type is in, or nothing.
-template<class T> constexpr std::string_view ModuleOf() {
-    std::size_t name = Detail::LastName(FullNameOf<T>());
-    return FullNameOf<T>().substr(0, name ? name - 2 : 0);
+/// The namespace that the type of a full name is in, or nothing.
+constexpr std::string_view ModuleOf(std::string_view fullName) {
+    std::size_t name = Detail::LastName(fullName);
+    return fullName.substr(0, name ? name - 2 : 0);
 }
 
 } // namespace Corvane

@@ -10,9 +10,19 @@ public:
     int width = 0, height = 0;
 
     static inline Ref<RenderTexture> active;
+
+    /// One to use for a moment, perhaps one that others have used before. Give it back when the moment is over.
+    static RenderTexture& GetTemporary(int width, int height);
+    static void ReleaseTemporary(RenderTexture& texture) { texture.isLent = false; }
+    /// With the world they all go, lent or not.
+    static void DestroyTemporary();
+
+private:
+    static inline std::vector<Ref<RenderTexture>> temporary;
+    bool isLent = false;
 };
 
-/// Whether it is only lent out for a moment.
+/// Whether it comes from GetTemporary.
 inline bool IsTemporary(const RenderTexture& texture) {
     return (texture.flags & Object::InternalFlags) == Object::InternalFlags;
 }

@@ -261,7 +261,16 @@ float Window::DotsPerInch() const {
     float dots = 0;
     bool isKnown =
         device->window && SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(device->window), &dots, nullptr, nullptr) == 0;
-    return isKnown && dots > 0 ? dots : 96;
+    return isKnown ? dots : 0;
+}
+
+std::vector<Vector2> Window::Resolutions() const {
+    std::vector<Vector2> all;
+    const int screen = device->window ? SDL_GetWindowDisplayIndex(device->window) : -1;
+    SDL_DisplayMode mode;
+    for (int i = 0; screen >= 0 && SDL_GetDisplayMode(screen, i, &mode) == 0; ++i)
+        all.push_back({float(mode.w), float(mode.h)});
+    return all;
 }
 
 std::vector<DeviceEvent> Window::TakeEvents() {

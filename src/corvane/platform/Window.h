@@ -58,7 +58,9 @@ public:
     /// In pixels.
     int Width() const;
     int Height() const;
-    float DotsPerInch() const;
+    float DotsPerInch() const; // 0 when its screen doesn't tell
+    /// What its screen can show; nothing without a screen.
+    std::vector<Vector2> Resolutions() const;
 
     /// What has happened since the last call.
     std::vector<DeviceEvent> TakeEvents();

@@ -1,6 +1,7 @@
 #pragma once
+#include "corvane/core/Object.h"
+
 #include <memory>
-#include <string>
 #include <vector>
 
 namespace Corvane {
@@ -9,14 +10,14 @@ class Container;
 class Transform;
 
 /// A set of object trees that come and go together.
-struct Scene {
-    std::string name, path;
+struct Scene : Object {
+    std::string path;
     std::vector<Transform*> roots;
     std::unique_ptr<Container> container; // the services of this scene alone; may be null
     bool isLoaded = true;                 // false for the templates, which are never active
 
     Scene(std::string name, std::string path, bool isLoaded);
-    ~Scene();
+    ~Scene() override;
 };
 
 } // namespace Corvane

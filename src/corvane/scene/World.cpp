@@ -5,6 +5,7 @@
 #include "corvane/assets/Assets.h"
 #include "corvane/core/Container.h"
 #include "corvane/core/Waits.h"
+#include "corvane/graphics/RenderTexture.h"
 #include "corvane/input/Input.h"
 #include "corvane/input/PointerEvents.h"
 #include "corvane/scene/Twins.h"
@@ -31,10 +32,9 @@ void FrameList::Compact() {
     for (std::size_t i = 0; i < items.size(); ++i) items[i]->places[std::size_t(place)] = std::uint32_t(i);
 }
 
-Scene::Scene(std::string name, std::string path, bool isLoaded)
-    : name(std::move(name)),
-      path(std::move(path)),
-      isLoaded(isLoaded) {}
+Scene::Scene(std::string name, std::string path, bool isLoaded) : path(std::move(path)), isLoaded(isLoaded) {
+    this->name = std::move(name);
+}
 Scene::~Scene() = default;
 
 static int worldCount = 0;
@@ -63,6 +63,7 @@ World::~World() {
     };
     while (Transform* root = anyRoot()) DestroyNow(root->Owner()); // the last callbacks may still create some
     Assets::UnloadAll();
+    RenderTexture::DestroyTemporary();
     for (auto scene = scenes.rbegin(); scene != scenes.rend(); ++scene) (*scene)->container = nullptr;
     container = nullptr;
     Tweens::KillAll();

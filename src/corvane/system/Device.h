@@ -26,6 +26,7 @@ struct Device {
 
     int screenWidth = 0, screenHeight = 0; // in pixels
     float dotsPerInch = 0;                 // 0 when the screen doesn't tell
+    std::vector<Vector2> resolutions;      // those that the screen can show; empty when it doesn't tell
     Rect safeArea;                         // the pixels that no notch or round corner hides
 
     std::vector<std::string> languages; // tags such as "pt-BR", the user's favourite first

@@ -25,6 +25,9 @@ template<std::ranges::input_range Items, class Match> bool None(const Items& ite
     return true;
 }
 
+/// The same for what may be absent, such as what a map's Find gives.
+template<std::ranges::input_range Items> bool IsNullOrEmpty(const Items* items) { return !items || None(*items); }
+
 /// A copy of the elements from `start` to before `end`; positions below 0 count from the end.
 template<IndexedList Items> auto Slice(const Items& list, int start, int end = ToEnd) {
     IndexRange range(start, end, std::ranges::size(list));

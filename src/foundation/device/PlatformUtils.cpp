@@ -17,13 +17,23 @@ DisplayMetricsAndroid DisplayMetricsAndroid::Read() {
     return {density, int(dots), device.screenHeight, device.screenWidth, density, dots, dots};
 }
 
-static float EstimateDotsPerInch(const Device& device) {
-    const int longSide = std::max(device.screenWidth, device.screenHeight);
-    const int shortSide = std::min(device.screenWidth, device.screenHeight);
-    switch (device.platform) {
+static Corvane::Vector2 ScreenResolution() {
+    const Device& device = ThisDevice();
+    Corvane::Vector2 largest;
+    for (Corvane::Vector2 each : device.resolutions)
+        if (each.x > largest.x && each.y > largest.y) largest = each;
+    return largest.x > 0 ? largest : Corvane::Vector2{float(device.screenWidth), float(device.screenHeight)};
+}
+int PlatformUtils::ScreenResolutionX() { return int(ScreenResolution().x); }
+int PlatformUtils::ScreenResolutionY() { return int(ScreenResolution().y); }
+
+static float EstimateDotsPerInch(Platform platform) {
+    const int width = PlatformUtils::ScreenResolutionX(), height = PlatformUtils::ScreenResolutionY();
+    const auto [shortSide, longSide] = std::minmax({width, height});
+    switch (platform) {
     case Platform::Mac: return 72;
     case Platform::IPhone:
-        switch (device.screenWidth) {
+        switch (width) {
         case 640: return 326;
         case 1024: return 132;
         case 2048: return 264;
@@ -37,11 +47,9 @@ static float EstimateDotsPerInch(const Device& device) {
     }
 }
 
-int PlatformUtils::ScreenResolutionX() { return ThisDevice().screenWidth; }
-int PlatformUtils::ScreenResolutionY() { return ThisDevice().screenHeight; }
 float PlatformUtils::PixelsPerCm() {
     const Device& device = ThisDevice();
-    return (device.dotsPerInch > 0 ? device.dotsPerInch : EstimateDotsPerInch(device)) / 2.54f;
+    return (device.dotsPerInch > 0 ? device.dotsPerInch : EstimateDotsPerInch(device.platform)) / 2.54f;
 }
 
 } // namespace Orvel::ToolKit

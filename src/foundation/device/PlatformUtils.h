@@ -14,6 +14,7 @@ struct DisplayMetricsAndroid {
 
 namespace PlatformUtils {
 
+// The largest resolution that the screen can show, or the present one when it doesn't tell.
 int ScreenResolutionX();
 int ScreenResolutionY();
 /// Estimated by platform and resolution when the screen doesn't tell.

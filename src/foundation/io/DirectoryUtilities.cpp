@@ -1,5 +1,7 @@
 #include "foundation/io/DirectoryUtilities.h"
 
+#include <vector>
+
 namespace Orvel::ToolKit {
 
 namespace fs = std::filesystem;
@@ -11,8 +13,13 @@ void ClearDirectory(const fs::path& path) {
 
 void CopyDirectory(const fs::path& source, const fs::path& target) {
     if (!fs::is_directory(source)) return;
+    // Listed first, since the target may become a part of it.
+    const std::vector<fs::path> content(fs::directory_iterator(source), {});
     fs::create_directories(target);
-    fs::copy(source, target, fs::copy_options::recursive);
+    for (const fs::path& each : content) {
+        const fs::path copy = target / each.filename();
+        fs::is_directory(each) ? CopyDirectory(each, copy) : fs::copy(each, copy);
+    }
 }
 
 void EnsureDirectory(std::string_view path, bool ignoreAfterSlash) {

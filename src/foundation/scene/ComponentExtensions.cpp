@@ -14,7 +14,7 @@ template<class... Classes> static bool IsOneOf(const Component& component) {
     return (dynamic_cast<const Classes*>(&component) || ...);
 }
 static bool HasSwitch(const Component& component) { return !IsOneOf<Transform, MeshFilter>(component); }
-static bool IsBehavior(const Component& component) {
+bool IsBehavior(const Component& component) {
     return HasSwitch(component) && !IsOneOf<Renderer, Collider2D, BoxCollider>(component);
 }
 

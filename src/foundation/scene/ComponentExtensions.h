@@ -9,7 +9,10 @@ bool IsEnabled(Corvane::Ref<Corvane::Component> component, bool checkGameObject 
 /// Switches the same. Nothing happens to what can't be switched off, or is gone.
 void SetEnabled(Corvane::Ref<Corvane::Component> component, bool enabled);
 
-/// Switches all components of an object, and perhaps of all below. What draws, emits or is touched is no behaviour.
+/// Whether a component does something of its own. What draws, emits or is touched is no behaviour.
+bool IsBehavior(const Corvane::Component& component);
+
+/// Switches all components of an object, and perhaps of all below.
 void EnableAllComponents(Corvane::SceneObject& gameObject, bool state, bool recursive = false, bool nonBehaviors = true,
                          bool behaviors = true);
 

@@ -10,7 +10,10 @@ namespace Orvel::ToolKit {
 std::nullptr_t Dispose(Ref<Object> object) {
     if (auto* texture = dynamic_cast<RenderTexture*>(object.Get())) {
         if (RenderTexture::active == texture) RenderTexture::active = nullptr;
-        if (IsTemporary(*texture)) return nullptr; // it belongs to whoever lent it
+        if (IsTemporary(*texture)) {
+            RenderTexture::ReleaseTemporary(*texture);
+            return nullptr;
+        }
     }
     world->Destroy(object.Get());
     return nullptr;

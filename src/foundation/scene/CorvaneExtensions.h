@@ -3,8 +3,8 @@
 
 namespace Orvel::ToolKit {
 
-/// Destroys an object of any kind at the end of this frame, if there is one; a temporary render texture only stops
-/// being the active one. Always gives null, for the field that held it: `view = Dispose(view);`
+/// Destroys an object of any kind at the end of this frame, if there is one; a temporary render texture is given back
+/// instead. Always gives null, for the field that held it: `view = Dispose(view);`
 std::nullptr_t Dispose(Corvane::Ref<Corvane::Object> object);
 
 } // namespace Orvel::ToolKit

@@ -6,6 +6,16 @@ using namespace Corvane;
 
 namespace Orvel::ToolKit {
 
+Sequence<Ref<Component>> EnumerateComponents(const SceneObject& gameObject, const TypeInfo& type, bool multicomponent) {
+    return Sequence<Ref<Component>>([object = Ref(&gameObject), &type, multicomponent]() -> Walk<Ref<Component>> {
+        for (const Ref<Component>& component : EnumerateComponents<Component>(*object)) {
+            if (!component->Type()->Is(type)) continue;
+            co_yield component;
+            if (!multicomponent) break;
+        }
+    });
+}
+
 Component& EnsureComponent(SceneObject& gameObject, const TypeInfo& type) {
     for (Component* component : gameObject.Components())
         if (component->Type()->Is(type)) return *component;

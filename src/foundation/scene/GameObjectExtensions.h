@@ -26,6 +26,13 @@ template<class T> Corvane::Sequence<Corvane::Ref<T>> EnumerateComponents(const C
                                                                          bool multicomponent = true) {
     return EnumerateComponents<T>(component.Owner(), multicomponent);
 }
+/// The same for a class that is only known at run time.
+Corvane::Sequence<Corvane::Ref<Corvane::Component>>
+EnumerateComponents(const Corvane::SceneObject& gameObject, const Corvane::TypeInfo& type, bool multicomponent = true);
+inline Corvane::Sequence<Corvane::Ref<Corvane::Component>>
+EnumerateComponents(const Corvane::Component& component, const Corvane::TypeInfo& type, bool multicomponent = true) {
+    return EnumerateComponents(component.Owner(), type, multicomponent);
+}
 /// The same for a list or sequence of objects or components, one after another.
 template<class T, class Range>
 Corvane::Sequence<Corvane::Ref<T>> ToComponents(Range objects, bool multicomponent = true) {
@@ -52,6 +59,9 @@ template<class T> T& EnsureComponent(Corvane::SceneObject& gameObject) {
 }
 template<class T> T& EnsureComponent(Corvane::Component& component) { return EnsureComponent<T>(component.Owner()); }
 Corvane::Component& EnsureComponent(Corvane::SceneObject& gameObject, const Corvane::TypeInfo& type);
+inline Corvane::Component& EnsureComponent(Corvane::Component& component, const Corvane::TypeInfo& type) {
+    return EnsureComponent(component.Owner(), type);
+}
 
 /// Calls back for each component of a class here and below, or here and above, on inactive objects too.
 template<class T, class Callback> void ForComponentsInChildren(Corvane::SceneObject& gameObject, Callback callback) {

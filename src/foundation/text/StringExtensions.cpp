@@ -26,6 +26,16 @@ std::vector<std::string> SplitLines(std::string_view text, bool removeEmpty) {
     return lines;
 }
 
+std::string Slice(std::string_view text, int start, int end) {
+    std::vector<std::size_t> letters; // where each of them begins
+    for (std::size_t i = 0; i < text.size(); ++i)
+        if ((text[i] & 0xC0) != 0x80) letters.push_back(i);
+    const IndexRange range(start, end, letters.size());
+    letters.push_back(text.size());
+    const std::size_t first = letters[std::size_t(range.first)];
+    return std::string(text.substr(first, letters[std::size_t(range.last)] - first));
+}
+
 namespace {
 
 using Letters = std::ctype<wchar_t>;

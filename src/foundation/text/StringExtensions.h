@@ -23,11 +23,8 @@ Corvane::DateTime ToUtcDateTime(std::string_view text);
 /// The lines of a text, however they end: \r\n, \n\r, \n and \r each are one line break.
 std::vector<std::string> SplitLines(std::string_view text, bool removeEmpty = false);
 
-/// The bytes from `start` to before `end`; positions below 0 count from the end.
-inline std::string Slice(std::string_view text, int start, int end = ToEnd) {
-    IndexRange range(start, end, text.size());
-    return std::string(text.substr(std::size_t(range.first), std::size_t(range.Count())));
-}
+/// The letters from `start` to before `end`; positions below 0 count from the end.
+std::string Slice(std::string_view text, int start, int end = ToEnd);
 
 enum class TextComparison { Exact, IgnoreCase };
 bool Contains(std::string_view text, std::string_view value, TextComparison comparison = TextComparison::Exact);

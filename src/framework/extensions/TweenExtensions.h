@@ -4,6 +4,8 @@
 
 namespace Orvel::Template::Vizu {
 
+inline Corvane::Task<> AsTask(const Corvane::Tween& tween) { return tween.Completion(); }
+
 /// Tween::Completion that a cancellation ends, too: the tween's next update then kills it. Takes the place of what
 /// OnUpdate was given before.
 Corvane::Task<> AsTaskWithCancellationToken(Corvane::Tween tween, Corvane::Cancellation cancellation);

@@ -2,7 +2,9 @@
 
 #include "corvane/animation/Animation.h"
 #include "corvane/animation/ParticleSystem.h"
+#include "corvane/graphics/SpriteRenderer.h"
 #include "corvane/scene/World.h"
+#include "foundation/scene/ComponentExtensions.h"
 
 namespace Orvel::Template::Vizu {
 
@@ -15,6 +17,26 @@ Task<> HelpHand::PlayAnimation(std::string clip) {
     co_await Delay(animation->DefaultClip()->length, destroyed);
 }
 
-void HelpHand::Hide() { world->Destroy(&Owner()); }
+Tween HelpHand::Fade(float seconds) {
+    Ref picture = Owner().GetInChildren<SpriteRenderer>();
+    return Tweens::Fade(*picture, 0, seconds);
+}
+
+void HelpHand::SetObject(SceneObject& object, Vector3 localPosition,
+                         const std::vector<const TypeInfo*>& behavioursToKeep) {
+    for (Component* component : object.GetAllInChildren<Component>())
+        if (ToolKit::IsBehavior(*component) && !std::ranges::count(behavioursToKeep, component->Type()))
+            world->Destroy(component);
+    objectForHelp = &object;
+    object.GetTransform().SetParent(&GetTransform());
+    object.GetTransform().SetLocalPosition(localPosition);
+    object.GetTransform().SetRotation({});
+}
+
+void HelpHand::CleanUp() { world->Destroy(objectForHelp.Get()); }
+
+void HelpHand::Hide() {
+    if (IsAlive()) world->Destroy(&Owner());
+}
 
 } // namespace Orvel::Template::Vizu

@@ -7,14 +7,19 @@ namespace Orvel::Template::Vizu {
 
 using namespace Corvane;
 
-Task<> HelpHandService::ExecuteCommands(Transform& parent, std::vector<std::shared_ptr<IHelpHandCommand>> commands) {
+HelpHand& HelpHandFactory::Instantiate(Transform& parent) {
     HelpHand& source = Assets::Get<HelpHand>("templates/HelpHand");
-    Ref<HelpHand> hand = world->Copy(source.Owner(), &parent).Get<HelpHand>();
+    return *world->Copy(source.Owner(), &parent).Get<HelpHand>();
+}
+
+Task<> HelpHandService::ExecuteCommands(Transform& parent, std::vector<std::shared_ptr<IHelpHandCommand>> commands) {
+    Ref<HelpHand> hand = &HelpHandFactory::Instantiate(parent);
     Cancellation run;
     currentHand = hand;
     currentRun = run;
     for (const auto& command : commands) {
         if (!hand) break;
+        hand->CleanUp();
         co_await command->Execute(*hand, run);
     }
     run.Request();

@@ -14,12 +14,18 @@ public:
     virtual Corvane::Task<> Execute(HelpHand& hand, Corvane::Cancellation cancellation) = 0;
 };
 
+/// Makes hands from the template "HelpHand".
+class HelpHandFactory {
+public:
+    static HelpHand& Instantiate(Corvane::Transform& parent);
+};
+
 /// Lets help hands show things. Several may do so at once.
 class HelpHandService {
 public:
-    /// Makes a hand below the parent, from the template "HelpHand", and takes it away when it has done all commands in
-    /// their order. If it is destroyed before, the rest is left out; if a command fails or is cancelled, so is the
-    /// task, and the hand stays.
+    /// Makes a hand below the parent and takes it away when it has done all commands in their order; each begins with
+    /// an empty hand. If the hand is destroyed before, the rest is left out; if a command fails or is cancelled, so is
+    /// the task, and the hand stays.
     Corvane::Task<> ExecuteCommands(Corvane::Transform& parent,
                                     std::vector<std::shared_ptr<IHelpHandCommand>> commands);
     /// Ends what was begun last, as cancelled, and takes its hand away.

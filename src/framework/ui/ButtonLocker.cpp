@@ -9,9 +9,20 @@ void ButtonLocker::Register(IStateChangeableButton& button) {
 
 void ButtonLocker::Unregister(IStateChangeableButton& button) { std::erase(lockableButtons, &button); }
 
+void ButtonLocker::Lock(IStateChangeableButton& button) {
+    isAnyButtonLocked = true;
+    button.SetLockState();
+}
+
 void ButtonLocker::LockAll() {
     isAnyButtonLocked = true;
     for (auto* button : lockableButtons) button->SetLockState();
+}
+
+void ButtonLocker::LockAllExcept(IStateChangeableButton& button) {
+    isAnyButtonLocked = true;
+    for (auto* each : lockableButtons)
+        if (each != &button) each->SetLockState();
 }
 
 void ButtonLocker::ActiveAll() {

@@ -18,7 +18,9 @@ public:
     /// Nothing happens if it isn't registered.
     void Unregister(IStateChangeableButton& button);
 
+    void Lock(IStateChangeableButton& button);
     void LockAll();
+    void LockAllExcept(IStateChangeableButton& button);
     void ActiveAll();
 
 private:

@@ -54,7 +54,7 @@ void AudioManager::UpdateSound() {
 
 void AudioManager::UpdateMusic() {
     musicEnabled = IsSwitchedOn(prefsService, SettingsMusic);
-    if (!musicEnabled) return Stop(AudioGroupName::Music);
+    if (!musicEnabled) return StopMusic();
     if (mixer && !SourceOf(AudioGroupName::Music).IsPlaying()) SourceOf(AudioGroupName::Music).Play();
 }
 

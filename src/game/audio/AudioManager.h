@@ -22,6 +22,7 @@ public:
     void UpdateSound() override;
     /// Music that plays already goes on; after a time without, the last one begins again.
     void UpdateMusic() override;
+    void StopMusic() { Stop(AudioGroupName::Music); }
     void StopAllSounds() override;
     void StopLevelSounds() override;
 

@@ -1,11 +1,11 @@
 #include "game/audio/VibrationManager.h"
 
-#include "corvane/app/Vibrator.h"
+#include "game/audio/Vibrator.h"
 
 namespace Orvel::Yumbalo {
 
 void VibrationManager::Vibrate(int milliseconds, int amplitude) const {
-    if (vibrationActive) Corvane::Vibrator::Vibrate({milliseconds}, float(amplitude) / 255);
+    if (vibrationActive) ImpulseVibrations::Vibrator::AndroidVibrate(milliseconds, amplitude);
 }
 
 } // namespace Orvel::Yumbalo

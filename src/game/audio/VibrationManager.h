@@ -14,7 +14,6 @@ public:
     void UpdateSettings() override { vibrationActive = IsSwitchedOn(prefsService, SettingsVibration); }
 
 private:
-    /// The amplitude is 1 to 255.
     void Vibrate(int milliseconds, int amplitude) const;
 
     IPrefsService& prefsService;

@@ -61,6 +61,12 @@ struct LevelContainer : Corvane::Asset {
     std::vector<Corvane::Ref<LevelSettings>> levels;
 };
 
+/// A further list of levels, which the game itself doesn't play.
+struct LevelsConfigDataHolder : Corvane::Asset {
+    FIELDS(LevelsConfigDataHolder, levelSettings)
+    std::vector<Corvane::Ref<LevelSettings>> levelSettings;
+};
+
 /// Which level a counter of levels means: past the end of the list, those of index 10 to 19 come again and again.
 constexpr int LevelIndex(int gameLevel, int levelCount) {
     return gameLevel < levelCount ? gameLevel : gameLevel % 10 + 10;

@@ -14,12 +14,13 @@ bool IsSwitchedOn(const IPrefsService& prefsService, const DataKey& dataKey) {
 
 void SettingsDataEntity::SetData(const std::string& data) {
     prefsService.Save(dataKey, data);
-    Changed();
+    Changed.RaiseUnguarded();
 }
 
 SettingsDataEntity& Settings::operator[](std::string_view index) const {
+    std::string ownKey = DataKey{"settings", index}.Key();
     for (SettingsDataEntity* entity : components)
-        if (entity->dataKey.name == index || entity->dataKey.Key() == index) return *entity;
+        if (std::string key = entity->dataKey.Key(); key == index || key == ownKey) return *entity;
     throw Error("there is no setting \"" + std::string(index) + "\"");
 }
 

@@ -3,7 +3,7 @@
 #include "corvane/core/Event.h"
 #include "framework/vizu_services/IPrefsService.h"
 
-#include <vector>
+#include <set>
 
 namespace Orvel::Yumbalo {
 
@@ -18,18 +18,30 @@ inline constexpr DataKey SettingsVibration{"settings", "vibration"};
 /// Whether a switch is on, as it is for everything but "false" in small or capital letters.
 bool IsSwitchedOn(const IPrefsService& prefsService, const DataKey& dataKey);
 
-/// One setting. It keeps no copy: what it gives is what is stored.
-class SettingsDataEntity {
+/// Something with a key. It may hold others; one that can't takes no notice of them.
+class DataEntity {
 public:
-    SettingsDataEntity(const DataKey& dataKey, IPrefsService& prefsService)
-        : dataKey(dataKey),
-          prefsService(prefsService) {}
+    explicit DataEntity(const DataKey& dataKey) : dataKey(dataKey) {}
+    virtual ~DataEntity() = default;
 
     const DataKey dataKey;
+
+    virtual void Add(DataEntity&) {}
+    virtual void Remove(DataEntity&) {}
+};
+
+/// One setting. It keeps no copy: what it gives is what is stored.
+class SettingsDataEntity : public DataEntity {
+public:
+    SettingsDataEntity(const DataKey& dataKey, IPrefsService& prefsService)
+        : DataEntity(dataKey),
+          prefsService(prefsService) {}
+
     Corvane::Event<> Changed; // after every SetData, also with the same text
 
     /// Empty when nothing is stored.
     std::string Data() const { return prefsService.Load<std::string>(dataKey); }
+    /// Throws what a subscriber of Changed throws; the text is stored all the same.
     void SetData(const std::string& data);
 
 private:
@@ -37,15 +49,21 @@ private:
 };
 
 /// All settings, by name.
-class Settings {
+class Settings : public DataEntity {
 public:
-    explicit Settings(Corvane::Every<SettingsDataEntity> components) : components(std::move(components.services)) {}
+    explicit Settings(Corvane::Every<SettingsDataEntity> components)
+        : DataEntity({"", "Settings"}),
+          components(components.begin(), components.end()) {}
+
+    /// Further settings, which outlive this. Throws for anything that isn't one.
+    void Add(DataEntity& entity) override { components.insert(&dynamic_cast<SettingsDataEntity&>(entity)); }
+    void Remove(DataEntity& entity) override { components.erase(&dynamic_cast<SettingsDataEntity&>(entity)); }
 
     /// By its name ("sound") or its whole key ("settings_sound"). Throws for any other text.
     SettingsDataEntity& operator[](std::string_view index) const;
 
 private:
-    std::vector<SettingsDataEntity*> components;
+    std::set<SettingsDataEntity*> components;
 };
 
 void BindSettings(Corvane::Container& container);

@@ -1,7 +1,5 @@
 #include "game/settings/SettingsPopupView.h"
 
-#include "corvane/scene/World.h"
-
 namespace Orvel::Yumbalo {
 
 using namespace Corvane;
@@ -26,18 +24,13 @@ void SettingsPopupView::Wake() {
 
 Task<ViewResult> SettingsPopupView::Show() {
     if (advertisementProvider) advertisementProvider->HideBanner();
-    Owner().SetActive(true);
-    ViewAction action = co_await end.Get();
-    co_return ViewResult{action};
+    return SettingsView::Show();
 }
 
 Task<> SettingsPopupView::Hide(ViewAction action) {
-    end.TrySet(action);
+    Task<> hidden = SettingsView::Hide(action);
     if (advertisementProvider) advertisementProvider->ShowBanner();
-    CleanUpBeforeShow();
-    return {};
+    return hidden;
 }
-
-void SettingsPopupView::CleanUpBeforeShow() { world->Destroy(&Owner()); }
 
 } // namespace Orvel::Yumbalo

@@ -1,13 +1,13 @@
 #pragma once
 #include "corvane/core/Container.h"
 #include "corvane/platform/Opener.h"
-#include "framework/ui/IView.h"
 #include "framework/ui/UIButton.h"
 #include "framework/vizu_services/LinkData.h"
 #include "game/ads_glue/IAdvertisementProvider.h"
 #include "game/audio/IAudioManager.h"
 #include "game/audio/IVibrationManager.h"
 #include "game/settings/SettingsToggleButton.h"
+#include "game/settings/SettingsView.h"
 
 namespace Orvel::Yumbalo {
 
@@ -16,7 +16,7 @@ struct SettingsPopupViewType {
 };
 
 /// The parent's screen inside the game: what sounds and shakes, and the legal pages.
-class SettingsPopupView final : public Corvane::Component, public Template::Vizu::IView {
+class SettingsPopupView final : public SettingsView {
     FIELDS(SettingsPopupView, sound, music, vibration, privacyPolicy, termsOfUse, close, links)
 public:
     Corvane::Ref<SettingsToggleButton> sound, music, vibration;
@@ -28,13 +28,11 @@ public:
 
     Corvane::Task<Template::Vizu::ViewResult> Show() override;
     Corvane::Task<> Hide(Template::Vizu::ViewAction action) override;
-    void CleanUpBeforeShow() override;
 
 protected:
     void Wake() override;
 
 private:
-    Corvane::TaskSource<Template::Vizu::ViewAction> end;
     IAudioManager* audioManager = nullptr;
     IVibrationManager* vibrationManager = nullptr;
     Corvane::Opener* opener = nullptr;

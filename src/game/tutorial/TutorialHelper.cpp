@@ -22,14 +22,14 @@ using Template::Vizu::HelpHandService;
 
 constexpr float DelayBeforeIntroduction = 2;
 constexpr float SwipeSeconds = 1;
-constexpr float PlateHalfWidth = 1.6f;
+constexpr float EdgeOfReach = 3; // nearer to the edge of the screen, a plate is gone before a child has it
 
 static void RemoveHand(const SceneObject& from) {
     if (auto* hand = from.GetInChildren<HelpHand>()) hand->Hide();
 }
 
 /// On its belt, and free to be picked up.
-static bool IsAtRest(const FoodItem* plate) { return plate->IsDraggable && !plate->IsDragged(); }
+static bool IsAtRest(const FoodItem* plate) { return plate->IsDraggable && !plate->IsDragged() && !plate->IsEaten; }
 
 void TutorialHelper::Construct(TutorialModel& model, IGameplayModel& gameplay, HelpHandService& hands,
                                Ref<GameUI> gameInterface, DragNDropInput& input, TutorialPassedEventData& passedData) {
@@ -73,7 +73,8 @@ Routine TutorialHelper::Introduce() {
     rows.clear();
     for (CustomerRow* row : world->FindAll<CustomerRow>()) rows.push_back(row);
     while (true) {
-        while (!FindTarget()) co_yield Seconds(0.2f);
+        co_yield Seconds(0.2f);
+        if (!FindTarget()) continue;
         BeginLesson();
         while (IsTargetThere()) {
             HoldPatience(true); // also of those who arrive meanwhile
@@ -199,13 +200,12 @@ void TutorialHelper::PlaceHands() {
         if (NeedsHand(*plate) && shown.insert(plate->FoodItemName()).second) GiveHand(*plate);
 }
 
-/// Whether it can be reached, and a customer waits for its dish.
+/// Whether it can be taken now, and a customer waits for its dish.
 bool TutorialHelper::NeedsHand(const FoodItem& plate) const {
     const Bounds view = Camera::Main()->View();
-    const bool isOnScreen =
-        std::abs(plate.GetTransform().Position().x - view.center.x) < view.extents.x - PlateHalfWidth;
+    const bool isInReach = std::abs(plate.GetTransform().Position().x - view.center.x) < view.extents.x - EdgeOfReach;
     const auto& expected = gameplayModel->CurrentlyExpectedFood();
-    return isOnScreen && IsAtRest(&plate) && std::ranges::find(expected, plate.FoodItemName()) != expected.end();
+    return isInReach && IsAtRest(&plate) && std::ranges::find(expected, plate.FoodItemName()) != expected.end();
 }
 
 void TutorialHelper::GiveHand(FoodItem& plate) {

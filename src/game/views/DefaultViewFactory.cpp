@@ -3,31 +3,48 @@
 #include "corvane/assets/Assets.h"
 #include "corvane/core/Container.h"
 #include "corvane/scene/World.h"
+#include "game/views/FakeParent.h"
 
 namespace Orvel::Yumbalo {
 
 using namespace Corvane;
 using namespace Template::Vizu;
 
-static IView& Build(const ViewType& viewType, Transform* parent) {
-    IView& source = Assets::Get<IView>("templates/" + viewType.value);
-    auto& view = world->Copy(dynamic_cast<Component&>(source).Owner(), parent, [](SceneObject& made) {
+Transform& DefaultViewFactory::HiddenParent() {
+    if (!fakeParentTransform) {
+        auto& source = Assets::Get<FakeParent>("templates/FakeParent");
+        SceneObject& made =
+            world->Copy(source.Owner(), &canvasStorage->GetCommonCanvas(CommonCanvasType::PopUp).GetTransform());
         made.SetActive(false);
-        world->container->Inject(made);
-    });
-    return *view.Get<IView>();
+        world->Destroy(made.Get<FakeParent>());
+        fakeParentTransform = &made.GetTransform();
+    }
+    return *fakeParentTransform;
+}
+
+SceneObject& DefaultViewFactory::Build(const ViewType& viewType) {
+    IView& source = Assets::Get<IView>("templates/" + viewType.value);
+    SceneObject& view = world->Copy(dynamic_cast<Component&>(source).Owner(), &HiddenParent());
+    view.SetActive(false);
+    world->container->Inject(view);
+    return view;
 }
 
 IView& DefaultViewFactory::Instantiate(const ViewType& viewType) {
-    return Build(viewType, &canvasStorage->popUpCanvas->GetTransform());
+    SceneObject& view = Build(viewType);
+    view.GetTransform().SetParent(HiddenParent().Parent(), false);
+    return *view.Get<IView>();
 }
 
 IView& DefaultViewFactory::InstantiateMeshView(const ViewType& viewType) {
     SceneObject* camera = world->FindByTag("PopupCamera");
     if (!camera) throw Error("no camera shows the view \"" + viewType.value + "\"");
-    IView& view = Build(viewType, nullptr);
-    dynamic_cast<Component&>(view).Owner().Get<Canvas>()->worldCamera = camera->Get<Camera>();
-    return view;
+    SceneObject& view = Build(viewType);
+    Ref canvas = view.Get<Canvas>();
+    canvas->worldCamera = camera->Get<Camera>();
+    view.GetTransform().SetParent(&camera->GetTransform(), false); // so it belongs to the camera's scene
+    view.GetTransform().SetParent(nullptr, false);
+    return *view.Get<IView>();
 }
 
 } // namespace Orvel::Yumbalo

@@ -13,11 +13,15 @@ public:
 
     /// A view on the pop-up canvas.
     Template::Vizu::IView& Instantiate(const Template::Vizu::ViewType& viewType);
-    /// A view with a canvas of its own, for the camera with the tag "PopupCamera".
+    /// A view with a canvas of its own, in the scene of the camera with the tag "PopupCamera", which shows it.
     Template::Vizu::IView& InstantiateMeshView(const Template::Vizu::ViewType& viewType);
 
 private:
+    Corvane::SceneObject& Build(const Template::Vizu::ViewType& viewType);
+    Corvane::Transform& HiddenParent();
+
     Corvane::Ref<Template::Vizu::CanvasStorage> canvasStorage;
+    Corvane::Ref<Corvane::Transform> fakeParentTransform; // inactive, so that nothing below it wakes
 };
 
 } // namespace Orvel::Yumbalo

@@ -1,6 +1,7 @@
 #include "services/logging/DebugConsoleFormatLogTarget.h"
 
 #include "corvane/core/MainThread.h"
+#include "corvane/core/TypeName.h"
 #include "corvane/platform/StackTrace.h"
 #include "corvane/system/Format.h"
 #include "foundation/threading/CorvaneDispatcher.h"
@@ -39,7 +40,7 @@ std::string DebugConsoleFormatLogTarget::FormatMessage(SourceType source, std::s
 std::string DebugConsoleFormatLogTarget::TypeToString(SourceType source) const {
     if (customTypeFormatter)
         if (std::string custom = customTypeFormatter(source); !custom.empty()) return custom;
-    std::string name(source.fullName);
+    std::string name(Corvane::ModuleOf(source.fullName));
     ReplaceAll(name, "::", ".");
     for (const std::string& excluded : excludeFromNames) ReplaceAll(name, excluded, "");
     return name;

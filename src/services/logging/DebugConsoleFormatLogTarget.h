@@ -6,16 +6,16 @@
 
 namespace Orvel::ToolKit {
 
-/// Writes to the engine's log in the form of the developer console, "[Class,TAG] message", and always on the main
+/// Writes to the engine's log in the form of the developer console, "[Module,TAG] message", and always on the main
 /// thread: lines of other threads come at the dispatcher's next turn, with the calls that led there.
 class DebugConsoleFormatLogTarget : public ILoggerTarget {
 public:
     void Log(LogLevel level, SourceType source, std::string_view tag, const std::string& message,
              const std::exception_ptr& exception) override;
 
-    /// The name of a class is the full one, without these texts.
+    /// The module of a class is its namespace, without these texts.
     void AddExclude(std::string text) { excludeFromNames.push_back(std::move(text)); }
-    /// Another way to name classes; where it gives no text, the usual name is taken.
+    /// Another text for a class; where it gives none, the module is taken.
     void SetTypeFormatter(std::function<std::string(SourceType)> function) {
         customTypeFormatter = std::move(function);
     }

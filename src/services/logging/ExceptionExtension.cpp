@@ -6,37 +6,50 @@ namespace Orvel::ToolKit {
 
 namespace {
 
-void AddLine(std::string& text, std::string_view message) {
-    static constexpr std::string_view blanks = " \t\r\n\v\f";
-    std::size_t begin = message.find_first_not_of(blanks);
-    if (begin == message.npos) return;
-    if (!text.empty()) text += '\n';
-    text += message.substr(begin, message.find_last_not_of(blanks) + 1 - begin);
-}
-
-void AddAll(std::string& text, const std::exception_ptr& exception) {
+void AddAll(std::vector<std::exception_ptr>& all, const std::exception_ptr& exception) {
+    all.push_back(exception);
     try {
         std::rethrow_exception(exception);
     } catch (const Corvane::AggregateError& error) {
-        AddLine(text, error.what());
-        for (const std::exception_ptr& inner : error.errors) AddAll(text, inner);
+        for (const std::exception_ptr& inner : error.errors) AddAll(all, inner);
     } catch (const std::exception& error) {
-        AddLine(text, error.what());
         try {
             std::rethrow_if_nested(error);
         } catch (...) {
-            AddAll(text, std::current_exception());
+            AddAll(all, std::current_exception());
         }
     } catch (...) {
-        AddLine(text, "an exception of an unknown type");
+    }
+}
+
+std::string MessageOf(const std::exception_ptr& exception) {
+    try {
+        std::rethrow_exception(exception);
+    } catch (const std::exception& error) {
+        return error.what();
+    } catch (...) {
+        return "an exception of an unknown type";
     }
 }
 
 } // namespace
 
+std::vector<std::exception_ptr> GetAllExceptions(const std::exception_ptr& exception) {
+    std::vector<std::exception_ptr> all;
+    AddAll(all, exception);
+    return all;
+}
+
 std::string ToFormattedString(const std::exception_ptr& exception) {
+    static constexpr const char* blanks = " \t\r\n\v\f";
     std::string text;
-    AddAll(text, exception);
+    for (const std::exception_ptr& each : GetAllExceptions(exception)) {
+        std::string message = MessageOf(each);
+        std::size_t begin = message.find_first_not_of(blanks);
+        if (begin == message.npos) continue;
+        if (!text.empty()) text += '\n';
+        text += message.substr(begin, message.find_last_not_of(blanks) + 1 - begin);
+    }
     return text;
 }
 

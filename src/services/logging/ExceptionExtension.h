@@ -1,10 +1,14 @@
 #pragma once
 #include <exception>
 #include <string>
+#include <vector>
 
 namespace Orvel::ToolKit {
 
-/// The messages of an error, of the errors that it was thrown with, and of all that an aggregate holds, one a line.
+/// An error, and behind it those that it was thrown with, or all that an aggregate holds with theirs.
+std::vector<std::exception_ptr> GetAllExceptions(const std::exception_ptr& exception);
+
+/// Their messages, one a line; blank ones are left out.
 std::string ToFormattedString(const std::exception_ptr& exception);
 
 } // namespace Orvel::ToolKit

@@ -8,7 +8,8 @@
 namespace Orvel::ToolKit {
 
 /// The log of one class, which gets it by injection or from LogFactory. Any thread may use it. A message is one value
-/// of any kind, a text with places for values, or a function that is only called if somebody reads the line:
+/// of any kind, an exception too, a text with places for values, or a function that is only called if somebody reads
+/// the line:
 ///
 ///     log.Info("{0} of {1} levels", loaded, all);
 ///     log.Debug([&] { return Describe(order); });
@@ -21,11 +22,14 @@ public:
     template<class... Values> void Warning(const Values&... message) { Write(LogLevel::Warning, nullptr, message...); }
     template<class... Values> void Error(const Values&... message) { Write(LogLevel::Error, nullptr, message...); }
     /// With the error that is the reason; its text follows at once: log.Error(std::current_exception(), "not saved: ").
-    template<class... Values> void Error(const std::exception_ptr& exception, const Values&... message) {
-        Write(LogLevel::Error, exception, message...);
+    template<class Message, class... Values>
+    void Error(const std::exception_ptr& exception, const Message& message, const Values&... values) {
+        Write(LogLevel::Error, exception, message, values...);
     }
-    template<class... Values> void LogFormat(LogLevel level, const Values&... message) {
-        Write(level, nullptr, message...);
+    /// With an exception, or null, that no filter gets to see.
+    template<class... Values> void LogFormat(LogLevel level, std::string_view format,
+                                             const std::exception_ptr& exception, const Values&... values) {
+        if (Accepts(level, nullptr)) WriteLine(level, Corvane::Format(format, values...), exception);
     }
 
 private:
@@ -39,6 +43,8 @@ private:
     template<class Message, class... Values> static std::string Text(const Message& message, const Values&... values) {
         if constexpr (std::invocable<const Message&>)
             return Text(message());
+        else if constexpr (std::same_as<Message, std::exception_ptr>)
+            return message ? Corvane::Describe(message) : std::string();
         else if constexpr (sizeof...(Values) == 0)
             return Corvane::FormatValue(message).ToText(); // braces in it mean nothing
         else

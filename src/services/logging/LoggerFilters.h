@@ -31,7 +31,10 @@ class FuncFilter final : public ILoggerFilter {
 public:
     using Function = std::function<bool(LogLevel, SourceType, std::string_view tag, const std::exception_ptr&)>;
 
-    explicit FuncFilter(Function filter) : filter(std::move(filter)) {}
+    /// Throws for an empty function.
+    explicit FuncFilter(Function function) : filter(std::move(function)) {
+        if (!filter) throw Corvane::InvalidOperation("filter");
+    }
     bool Accepts(LogLevel level, SourceType source, std::string_view tag,
                  const std::exception_ptr& exception) override {
         return filter(level, source, tag, exception);

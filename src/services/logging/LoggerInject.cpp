@@ -1,6 +1,5 @@
 #include "services/logging/LoggerInject.h"
 
-#include "services/logging/CorvaneLogTarget.h"
 #include "services/logging/DebugConsoleFormatLogTarget.h"
 #include "services/logging/LogFactory.h"
 #include "services/logging/LoggerKernel.h"

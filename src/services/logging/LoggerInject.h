@@ -1,5 +1,6 @@
 #pragma once
 #include "corvane/core/Container.h"
+#include "services/logging/CorvaneLogTarget.h"
 #include "services/logging/LoggerFilters.h"
 
 #include <vector>
@@ -34,16 +35,20 @@ private:
 
 inline LoggerInject DiLogger(Corvane::Container& container) { return LoggerInject(container); }
 
-/// Hands all bound targets and filters to the kernel as long as the container lives.
+/// Hands all bound targets and filters to the kernel as long as the container lives. Without any target it is a
+/// CorvaneLogTarget.
 class StaticSystemInstaller final : public Corvane::IInitializable, public Corvane::IDisposable {
 public:
     StaticSystemInstaller(Corvane::Every<ILoggerTarget> targets, Corvane::Every<ILoggerFilter> filters)
         : loggerTargets(std::move(targets.services)),
-          loggerFilters(std::move(filters.services)) {}
+          loggerFilters(std::move(filters.services)) {
+        if (loggerTargets.empty()) loggerTargets.push_back(&corvaneLogTarget);
+    }
     void Initialize() override;
     void Dispose() override;
 
 private:
+    CorvaneLogTarget corvaneLogTarget;
     std::vector<ILoggerTarget*> loggerTargets;
     std::vector<ILoggerFilter*> loggerFilters;
 };

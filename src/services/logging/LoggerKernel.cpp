@@ -3,6 +3,7 @@
 #include "services/logging/CorvaneLogTarget.h"
 
 #include <algorithm>
+#include <array>
 #include <memory>
 #include <mutex>
 #include <vector>
@@ -55,6 +56,7 @@ Kernel& TheKernel() {
 
 } // namespace
 
+void RegisterTarget(ILoggerTarget& target) { RegisterTargets(std::array{&target}); }
 void RegisterTargets(std::span<ILoggerTarget* const> targets) {
     Kernel& kernel = TheKernel();
     std::lock_guard hold(kernel.loggingLock);
@@ -66,6 +68,11 @@ void RemoveTarget(ILoggerTarget& target) {
     kernel.targets.Remove(target);
 }
 
+void RegisterFilter(ILoggerFilter& filter) {
+    Kernel& kernel = TheKernel();
+    std::lock_guard hold(kernel.loggingLock);
+    kernel.filters.Set(*kernel.filters.Present(), std::array{&filter});
+}
 void RegisterFilters(std::span<ILoggerFilter* const> filters) {
     Kernel& kernel = TheKernel();
     std::lock_guard hold(kernel.loggingLock);

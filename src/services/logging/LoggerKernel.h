@@ -9,10 +9,15 @@ namespace Orvel::ToolKit {
 /// CorvaneLogTarget. Any thread may call this, from inside a filter or target, too.
 namespace LoggerKernel {
 
-/// They come after the present ones, each once, and stay until they are removed, which must be before they go.
+// What is registered counts once, and stays until it is removed, which must be before it goes.
+
+/// After the present ones.
+void RegisterTarget(ILoggerTarget& target);
 void RegisterTargets(std::span<ILoggerTarget* const> targets);
 void RemoveTarget(ILoggerTarget& target);
 
+/// It is asked after the present ones.
+void RegisterFilter(ILoggerFilter& filter);
 /// They are asked before the present ones.
 void RegisterFilters(std::span<ILoggerFilter* const> filters);
 void RemoveFilter(ILoggerFilter& filter);

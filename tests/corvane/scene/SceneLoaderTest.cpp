@@ -131,7 +131,12 @@ TEST_F(SceneLoaderTest, AssetsStayAsLongAsTheirHandles) {
     second.Release();
     Run(0.05f);
     EXPECT_FALSE(levels);
-    EXPECT_EQ(load()->count, 20);
+
+    AssetHandle<Levels> third = load();
+    third.Release();
+    levels = &Assets::Get<Levels>("settings/Levels");
+    Run(0.05f);
+    EXPECT_TRUE(levels) << "asked for again before the old one went";
 }
 
 TEST_F(SceneLoaderTest, RectanglesFollowTheirParents) {

@@ -1,5 +1,6 @@
 #include "foundation/collections/CollectionExtensions.h"
 
+#include "corvane/core/OrderedMap.h"
 #include "corvane/core/Sequence.h"
 
 #include <gmock/gmock.h>
@@ -36,6 +37,11 @@ TEST(CollectionExtensions, NoneLooksNoFurtherThanNeeded) {
     EXPECT_FALSE(None(endless, [](int i) { return i == 3; }));
     EXPECT_TRUE(None(Corvane::Sequence<int>()));
     EXPECT_TRUE(None(std::vector{1, 2}, [](int i) { return i == 3; }));
+
+    const Corvane::OrderedMap<int, std::vector<int>> lists{{1, {}}, {2, {5}}};
+    EXPECT_TRUE(IsNullOrEmpty(lists.Find(0)));
+    EXPECT_TRUE(IsNullOrEmpty(lists.Find(1)));
+    EXPECT_FALSE(IsNullOrEmpty(lists.Find(2)));
 }
 
 TEST(CollectionExtensions, FindMinimumOfARange) {

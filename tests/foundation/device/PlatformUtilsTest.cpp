@@ -30,5 +30,18 @@ TEST(PlatformUtils, EstimatesDotsWhenTheScreenDoesntTellThem) {
     device = former;
 }
 
+TEST(PlatformUtils, TheResolutionIsTheLargestOfTheScreenOrThePresentOne) {
+    Corvane::Device& device = Corvane::ThisDevice();
+    const Corvane::Device former = device;
+    device.screenWidth = 640;
+    device.screenHeight = 480;
+    EXPECT_EQ(PlatformUtils::ScreenResolutionX(), 640);
+    EXPECT_EQ(PlatformUtils::ScreenResolutionY(), 480);
+    device.resolutions = {{800, 600}, {1920, 1080}, {1280, 1024}, {1920, 1200}}; // the last one is no wider
+    EXPECT_EQ(PlatformUtils::ScreenResolutionX(), 1920);
+    EXPECT_EQ(PlatformUtils::ScreenResolutionY(), 1080);
+    device = former;
+}
+
 } // namespace
 } // namespace Orvel::ToolKit

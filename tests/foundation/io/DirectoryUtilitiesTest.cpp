@@ -31,6 +31,12 @@ TEST_F(DirectoryUtilities, CopyIntoFoldersThatAreMissing) {
     EXPECT_FALSE(fs::exists(folder / "nothing"));
 }
 
+TEST_F(DirectoryUtilities, CopyIntoAFolderOfTheirOwn) {
+    for (auto backup : {"one", "two"}) CopyDirectory(folder / "full", folder / "full" / backup);
+    EXPECT_EQ(Corvane::ReadFile(folder / "full" / "two" / "one" / "below" / "b"), "2");
+    EXPECT_FALSE(fs::exists(folder / "full" / "two" / "two"));
+}
+
 TEST_F(DirectoryUtilities, CopyNeverOverwrites) {
     fs::create_directories(folder / "target");
     Corvane::WriteFileAtomically(folder / "target" / "a", "mine");

@@ -77,8 +77,8 @@ TEST_F(ComponentExtensionsTest, SwitchesAllOfAKind) {
 
 TEST_F(ComponentExtensionsTest, DisposesOfWhatThereIs) {
     Ref<SceneObject> held = &object;
-    Ref<RenderTexture> own = Build<RenderTexture>(), lent = Build<RenderTexture>();
-    lent->flags = Object::InternalFlags | 2;
+    Ref<RenderTexture> own = Build<RenderTexture>(), lent = &RenderTexture::GetTemporary(8, 4);
+    EXPECT_NE(&RenderTexture::GetTemporary(8, 4), lent.Get());
     for (Ref<RenderTexture> texture : {own, lent}) {
         RenderTexture::active = texture;
         EXPECT_EQ(Dispose(texture), nullptr);
@@ -93,9 +93,8 @@ TEST_F(ComponentExtensionsTest, DisposesOfWhatThereIs) {
     EXPECT_FALSE(held);
     Dispose(held);
     EXPECT_FALSE(own);
-    EXPECT_TRUE(lent);
-    world.Destroy(lent.Get());
-    world.Frame(0.1f);
+    EXPECT_NE(&RenderTexture::GetTemporary(4, 8), lent.Get());
+    EXPECT_EQ(&RenderTexture::GetTemporary(8, 4), lent.Get()); // given back, not destroyed
 }
 
 } // namespace

@@ -37,6 +37,9 @@ TEST_F(GameObjectExtensionsTest, EnumeratesComponents) {
     auto all = EnumerateComponents<Wheel>(car);
     EXPECT_EQ(all.ToVector(), (Wheels{&first, &second}));
     EXPECT_EQ(EnumerateComponents<Wheel>(second, false).ToVector(), (Wheels{&first}));
+    using Components = std::vector<Ref<Component>>;
+    EXPECT_EQ(EnumerateComponents(car, TypeOf<Wheel>()).ToVector(), (Components{&first, &second}));
+    EXPECT_EQ(EnumerateComponents(second, TypeOf<Component>(), false).ToVector(), (Components{&car.GetTransform()}));
     EXPECT_EQ(ToComponents<Wheel>(Wheels{&spare, nullptr, &first}).ToVector(), (Wheels{&spare, &first, &second}));
     EXPECT_EQ(ToGameObjects(all).ToVector(), (std::vector<Ref<SceneObject>>{&car, &car}));
     world.Destroy(&first);

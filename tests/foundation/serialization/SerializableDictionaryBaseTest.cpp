@@ -53,6 +53,20 @@ TEST_F(SerializableDictionary, IsWrittenUnderTheNewNames) {
     EXPECT_EQ(Corvane::ToJson(Numbers()), R"({"keys":[],"values":[],"_values":[],"_keys":[]})");
 }
 
+TEST_F(SerializableDictionary, KeepsItsOwnWayToCompareKeys) {
+    const Corvane::KeyComparer<std::string> byFirstLetter{
+        .equal = [](const std::string& a, const std::string& b) { return a[0] == b[0]; },
+        .hash = [](const std::string& key) { return std::size_t(key[0]); }};
+    Numbers numbers(Map{{"ant", 1}, {"bee", 2}}, byFirstLetter);
+    EXPECT_EQ(numbers.At("bear"), 2);
+    numbers.Erase("ape");
+    EXPECT_EQ(numbers, (Map{{"bee", 2}}));
+    Corvane::FromJson(R"({"keys": ["cat", "dog", "cow"], "values": [1, 2, 3]})", numbers);
+    EXPECT_EQ(numbers, (Map{{"cat", 3}, {"dog", 2}}));
+    EXPECT_EQ(Numbers(numbers).At("doe"), 2);
+    EXPECT_THROW(Numbers(Map{{"ant", 1}, {"ape", 2}}, byFirstLetter), Corvane::InvalidOperation);
+}
+
 TEST_F(SerializableDictionary, IsCopiedWithTheComponentThatHasIt) {
     Shop& shop = Make<Shop>();
     shop.flags[ZomaAppUILang::enGB].country = "GB";

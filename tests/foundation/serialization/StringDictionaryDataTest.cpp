@@ -32,6 +32,10 @@ TEST_F(StringDictionary, SurvivesAFile) {
     EXPECT_TRUE(dictionary.SaveToFile(folder / "data"));
     EXPECT_EQ(StringDictionaryData::CreateFromFile(folder / "data")->data, dictionary.data);
 
+    dictionary.data["a"] = "half a letter: \xD1";
+    EXPECT_TRUE(dictionary.SaveToFile(folder / "data"));
+    EXPECT_EQ(StringDictionaryData::CreateFromFile(folder / "data")->data.At("a"), "half a letter: \uFFFD");
+
     EXPECT_TRUE(StringDictionaryData().SaveToFile(folder / "data"));
     EXPECT_EQ(Corvane::ReadFile(folder / "data"), "{\n    \"_rawKey\": [],\n    \"_rawVal\": []\n}");
     EXPECT_TRUE(dictionary.LoadFromFile(folder / "data"));

@@ -21,6 +21,7 @@ TEST(StringExtensions, Slice) {
     EXPECT_EQ(Slice("abcdef", 1, -1), "bcde");
     EXPECT_EQ(Slice("abcdef", 4, 2), "");
     EXPECT_EQ(Slice("", -2), "");
+    EXPECT_EQ(Slice("їжак", 1, -1), "жа");
 }
 
 TEST(StringExtensions, ChangeTheCaseOfLettersInAllLanguages) {

@@ -2,7 +2,10 @@
 
 #include "corvane/ContentFixture.h"
 #include "corvane/EngineTypes.h"
+#include "corvane/animation/Animation.h"
 #include "corvane/core/Container.h"
+#include "corvane/graphics/SpriteRenderer.h"
+#include "corvane/ui/Picture.h"
 #include "framework/FrameworkTypes.h"
 
 using namespace Corvane;
@@ -93,6 +96,30 @@ TEST_F(HelpHandServiceTest, PlayingLastsAsLongAsTheDefaultClip) {
     Hands()[0]->Hide();
     Run(0.1f);
     EXPECT_EQ(shown->Status(), TaskStatus::Cancelled);
+}
+
+TEST_F(HelpHandServiceTest, AHandCarriesWhatAStepGivesIt) {
+    parent.SetLocalScale({2, 2, 1});
+    Ref<SceneObject> dish = &world.Create("dish");
+    dish->GetTransform().SetLocalScale({3, 3, 1});
+    dish->Add<SpriteRenderer>();
+    dish->Add<Picture>();
+    dish->Add<Animation>();
+    Task<> run = Begin({std::make_shared<Step>(0.2,
+                                               [&](HelpHand& hand) {
+                                                   hand.SetObject(*dish, {1, 0}, {&TypeOf<Picture>()});
+                                                   hand.GetTransform().SetPosition({5, 0});
+                                               }),
+                        std::make_shared<Step>(0.2)});
+    Run(0.1f);
+    EXPECT_TRUE(dish->Get<SpriteRenderer>() && dish->Get<Picture>());
+    EXPECT_FALSE(dish->Get<Animation>());
+    EXPECT_EQ(dish->GetTransform().Position(), Vector3(7, 0));
+    EXPECT_EQ(dish->GetTransform().LossyScale(), Vector3(3, 3, 1));
+    Run(0.2f);
+    EXPECT_FALSE(dish) << "the next step begins with an empty hand";
+    Run(0.2f);
+    EXPECT_EQ(run.Status(), TaskStatus::Done);
 }
 
 } // namespace

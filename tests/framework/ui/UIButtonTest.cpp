@@ -155,4 +155,17 @@ TEST_F(UIButtonTest, AFreeButtonWorksDuringOtherClicks) {
     EXPECT_EQ(free.clicks, 1);
 }
 
+TEST_F(UIButtonTest, AScreenCanLeaveOneButtonFree) {
+    TestButton &free = MakeButton(), &other = MakeButton();
+    auto& locker = world.container->Resolve<ButtonLocker>();
+    locker.LockAllExcept(free);
+    Click(other);
+    EXPECT_EQ(other.clicks, 0);
+    Click(free);
+    EXPECT_EQ(free.clicks, 1);
+    locker.Lock(free);
+    Click(free);
+    EXPECT_EQ(free.clicks, 1);
+}
+
 } // namespace

@@ -29,6 +29,12 @@ TEST_F(SettingsTest, AreStoredAsTextsAndFoundByName) {
     EXPECT_EQ(&settings["settings_sound"], &sound);
     for (const char* unknown : {"Sound", "Settings", "language"}) EXPECT_THROW(settings[unknown], Error) << unknown;
 
+    SettingsDataEntity hand({"settings", "handHelper"}, container.Resolve<IPrefsService>());
+    settings.Add(hand);
+    EXPECT_EQ(&settings["handHelper"], &hand);
+    settings.Remove(hand);
+    EXPECT_THROW(settings["handHelper"], Error);
+
     OpenCloseSettingsEventData record(container.Resolve<IPrefsService>());
     EXPECT_FALSE(record.Sound());
     EXPECT_TRUE(record.Music());

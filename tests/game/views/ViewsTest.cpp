@@ -9,11 +9,15 @@
 #include "game/GameTypes.h"
 #include "game/views/BounceEffect.h"
 #include "game/views/DefaultViewFactory.h"
+#include "game/views/FakeParent.h"
+#include "game/views/SelectorEffect.h"
 #include "game/views/SimpleView.h"
 
 using namespace Corvane;
 using namespace Orvel::Template::Vizu;
 using namespace Orvel::Yumbalo;
+using testing::IsEmpty;
+using testing::SizeIs;
 
 namespace {
 
@@ -59,6 +63,7 @@ TEST_F(ViewsTest, AViewWakesInjectedAndOnlyWhenItIsShown) {
     auto& mesh = dynamic_cast<ProbeView&>(factory.InstantiateMeshView({"Probe"}));
     EXPECT_EQ(popUp.GetTransform().Parent(), &world.Find<CanvasStorage>()->popUpCanvas->GetTransform());
     EXPECT_EQ(mesh.GetTransform().Parent(), nullptr);
+    EXPECT_EQ(mesh.Owner().scene, camera.Owner().scene);
     EXPECT_EQ(mesh.Owner().Get<Canvas>()->worldCamera, &camera);
     for (ProbeView* view : {&popUp, &mesh}) {
         Run(0.1f);
@@ -66,6 +71,36 @@ TEST_F(ViewsTest, AViewWakesInjectedAndOnlyWhenItIsShown) {
         view->Show().Forget();
         EXPECT_EQ(view->wokeInjected, true);
     }
+}
+
+TEST_F(ViewsTest, ViewsAreMadeBelowOneHiddenObject) {
+    auto& factory = world.container->Resolve<DefaultViewFactory>();
+    auto hidden = [&] {
+        Run(0.1f);
+        std::vector<SceneObject*> found;
+        for (Transform* child : world.Find<CanvasStorage>()->popUpCanvas->GetTransform().Children())
+            if (child->Owner().name.starts_with("FakeParent")) found.push_back(&child->Owner());
+        return found;
+    };
+    factory.Instantiate({"Probe"});
+    factory.Instantiate({"Probe"});
+    ASSERT_THAT(hidden(), SizeIs(1));
+    EXPECT_FALSE(hidden()[0]->IsActive());
+    EXPECT_FALSE(hidden()[0]->Get<FakeParent>());
+    world.Destroy(hidden()[0]);
+    ASSERT_THAT(hidden(), IsEmpty());
+    factory.Instantiate({"Probe"});
+    EXPECT_THAT(hidden(), SizeIs(1));
+}
+
+TEST_F(ViewsTest, AMarkerMovesBehindWhatIsOnTheButton) {
+    auto& effect = Make<SelectorEffect>();
+    world.Create("text", &effect.GetTransform());
+    effect.selector = &world.Create("marker");
+    effect.selector->SetActive(false);
+    EXPECT_EQ(effect.Execute().Status(), TaskStatus::Done);
+    EXPECT_TRUE(effect.selector->IsActive());
+    EXPECT_EQ(effect.GetTransform().Children().front(), &effect.selector->GetTransform());
 }
 
 TEST_F(ViewsTest, ASimpleViewStaysForFifteenSecondsOfTheGame) {

@@ -3,8 +3,9 @@
 #include "foundation/threading/CorvaneDispatcher.h"
 #include "services/logging/ExceptionExtension.h"
 #include "services/logging/LogFactory.h"
-#include "services/logging/LoggerInject.h"
+#include "services/logging/LoggerAssetInstaller.h"
 #include "services/logging/LoggerKernel.h"
+#include "services/logging/LoggingTargetsBootstrap.h"
 
 #include <thread>
 
@@ -13,7 +14,15 @@ using Corvane::Container;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
-using testing::StartsWith;
+
+namespace Orvel::ToolKit::Kitchens {
+
+struct Kitchen {
+    explicit Kitchen(ILog& log) : log(log) {}
+    ILog& log;
+};
+
+} // namespace Orvel::ToolKit::Kitchens
 
 namespace {
 
@@ -65,9 +74,10 @@ TEST_F(LoggingTest, MessagesAreValuesTextsOrFunctions) {
     log.Info("{0} of {1}", Fruit::Pear, 2.5f);
     log.Warning(std::optional<int>());
     log.Debug([] { return 7; });
+    log.Error(std::make_exception_ptr(Corvane::Error("no plum")));
     log.Error(std::make_exception_ptr(Corvane::Error("no pear")), "sorry, ");
     EXPECT_THAT(TakeLines(), ElementsAre("Area: {x} {0}", "Area: Pear of 2.5", "Area: ", "Area: 7",
-                                         "error: Area: sorry, no pear\n"));
+                                         "error: Area: no plum", "error: Area: sorry, no pear\n"));
     EXPECT_THROW(log.Info("{1}", 1), Corvane::Error);
     EXPECT_EQ(&log, &LogFactory::CreateFor<LoggingTest>("Area"));
     EXPECT_NE(&log, &LogFactory::CreateFor<LoggingTest>());
@@ -78,6 +88,18 @@ TEST_F(LoggingTest, DroppedLinesCostNoText) {
     log.Info([]() -> std::string { throw Corvane::Error("called"); });
     log.Warning("kept");
     EXPECT_THAT(TakeLines(), ElementsAre("Area: kept"));
+}
+
+TEST_F(LoggingTest, FiltersAreAskedInOrder) {
+    std::string asked;
+    auto note = [&](char name) { return [&asked, name](auto&&...) { return asked += name, true; }; };
+    Filter second(note('b')), first(note('a'));
+    FuncFilter last(note('c'));
+    LoggerKernel::RegisterFilter(last);
+    LoggerKernel::RegisterFilter(second);
+    log.Info("line");
+    LoggerKernel::RemoveFilter(last);
+    EXPECT_EQ(asked, "abc");
 }
 
 TEST_F(LoggingTest, FailingFiltersAndTargetsAreReportedAndTheLineGoesOn) {
@@ -112,28 +134,24 @@ TEST_F(LoggingTest, EngineLinesGoThroughTheFilters) {
     EXPECT_THAT(TakeLines(), ElementsAre("error: {0} kept"));
 }
 
-struct Kitchen {
-    explicit Kitchen(ILog& log) : log(log) {}
-    ILog& log;
-};
-
 TEST_F(LoggingTest, AContainerSetsItUpAsLongAsItLives) {
     Corvane::Register<CorvaneDispatcher>();
     {
         Container container;
         BindCorvaneDispatcher(container);
         DiLogger(container).BindReleaseFilter(LogLevel::Info).BindLogger().BindDebugConsoleFormatLog();
-        container.Bind<Kitchen>();
-        ILog& injected = container.Resolve<Kitchen>().log;
+        container.Bind<Kitchens::Kitchen>();
+        ILog& injected = container.Resolve<Kitchens::Kitchen>().log;
         container.BuildEagerServices();
         injected.Debug("early");
         container.Initialize();
         injected.Debug("dropped");
         injected.Info("no tag");
-        log.Info("tag");
+        LogFactory::CreateFor<Kitchens::Kitchen>("Area").Info("tag");
         log.Info("[own] beginning");
-        EXPECT_THAT(TakeLines(), ElementsAre("early", StartsWith("[(anonymous namespace).Kitchen] no tag"),
-                                             "[(anonymous namespace).LoggingTest,Area] tag", "[own] beginning"));
+        Corvane::Log(Corvane::LogLevel::Warning, "of the engine");
+        EXPECT_THAT(TakeLines(), ElementsAre("early", "[Kitchens] no tag", "[Kitchens,Area] tag", "[own] beginning",
+                                             "[Logging.Vizu] of the engine"));
 
         std::thread([&] { injected.Warning("from a thread"); }).join();
         EXPECT_THAT(TakeLines(), IsEmpty());
@@ -142,6 +160,35 @@ TEST_F(LoggingTest, AContainerSetsItUpAsLongAsItLives) {
     }
     log.Debug("late");
     EXPECT_THAT(TakeLines(), ElementsAre("Area: late"));
+}
+
+TEST_F(LoggingTest, AnAssetSetsItUpForTheEnginesLog) {
+    std::vector<std::string> received;
+    Target other([&](const std::string& message) { received.push_back(message); });
+    Container container;
+    LoggerAssetInstaller().InstallServices(container);
+    container.BuildEagerServices();
+    container.Initialize();
+    log.Debug("dropped");
+    log.Info("kept");
+    EXPECT_THAT(TakeLines(), ElementsAre("Area: kept"));
+    EXPECT_THAT(received, ElementsAre("kept"));
+}
+
+TEST_F(LoggingTest, WithoutAContainerItIsSetUpOnce) {
+    std::vector<std::string> received;
+    Target target([&](const std::string& message) { received.push_back(message); });
+    LoggerKernel::RemoveTarget(target);
+    FuncFilter warnings([](LogLevel level, auto&&...) { return level == LogLevel::Warning; });
+    LoggingTargetsBootstrap::Configure({}, &warnings);
+    EXPECT_FALSE(LoggingTargetsBootstrap::Initialized());
+    LoggingTargetsBootstrap::Configure(std::array<ILoggerTarget*, 2>{nullptr, &target}, &warnings);
+    LoggingTargetsBootstrap::Configure(std::array<ILoggerTarget*, 1>{&target}); // too late for its filter
+    log.Error("dropped");
+    log.Warning("kept");
+    LoggerKernel::RemoveFilter(warnings);
+    log.Debug("all again");
+    EXPECT_THAT(received, ElementsAre("kept", "all again"));
 }
 
 TEST(ExceptionExtension, ListsAllMessages) {

@@ -1,0 +1,61 @@
+#pragma once
+#include "corvane/assets/Assets.h"
+#include "corvane/scene/SceneLoader.h"
+#include "framework/assets/AssetEntity.h"
+
+namespace Orvel::Template::Vizu {
+
+/// A label of `assets/labels.json`: it stands for all assets there, or, where one is wanted, for the first.
+struct AssetLabel {
+    std::string value;
+
+    /// Throws an Error when no asset has it.
+    std::string FirstAddress() const;
+};
+
+// The services below load by address, as Assets does. A task fails when its asset can't be loaded.
+
+class AssetProviderService {
+public:
+    template<class T> Corvane::Task<EntityPtr<T>> Load(std::string address) {
+        Corvane::AssetHandle<T> asset = co_await Corvane::Assets::Load<T>(std::move(address));
+        co_return std::make_shared<AssetEntity<T>>(*asset, [asset]() mutable { asset.Release(); });
+    }
+    template<class T> Corvane::Task<EntityPtr<T>> Load(AssetLabel label) {
+        co_return co_await Load<T>(label.FirstAddress());
+    }
+
+    /// All assets of a label, one after another. Those that can't be loaded are logged, and their entities are empty.
+    template<class T> Corvane::Task<std::vector<EntityPtr<T>>> LoadGroup(AssetLabel label) {
+        std::vector<EntityPtr<T>> group;
+        for (const std::string& address : Corvane::Assets::WithLabel(label.value)) {
+            Corvane::Task<EntityPtr<T>> loading = Load<T>(address);
+            if (co_await loading.Settled() == Corvane::TaskStatus::Failed) {
+                Corvane::Log(Corvane::LogLevel::Error, Corvane::Describe(loading.State()->error));
+                group.push_back(std::make_shared<AssetEntity<T>>());
+            } else
+                group.push_back(co_await loading);
+        }
+        co_return group;
+    }
+};
+
+class SceneProviderService {
+public:
+    /// Opens a scene; disposing its entity closes it, if it is still open.
+    Corvane::Task<EntityPtr<Corvane::Scene>> LoadSceneAsync(std::string sceneName, Corvane::SceneLoader::Mode mode);
+};
+
+class AssetFactory {
+public:
+    /// A copy of a template. It isn't injected, and wakes at once if its parent is active. Disposing its entity
+    /// destroys it.
+    Corvane::Task<EntityPtr<Corvane::SceneObject>> Instantiate(std::string address,
+                                                               Corvane::Ref<Corvane::Transform> underParent = {});
+    Corvane::Task<EntityPtr<Corvane::SceneObject>> Instantiate(AssetLabel label);
+};
+
+/// All three.
+void BindAssetProvider(Corvane::Container& container);
+
+} // namespace Orvel::Template::Vizu

@@ -1,0 +1,27 @@
+#pragma once
+#include "corvane/scene/World.h"
+#include "corvane/ui/Canvas.h"
+
+namespace Orvel::Template::Vizu {
+
+/// Keeps its object when scenes change.
+class DontDestroyableCanvas final : public Corvane::Component {
+    FIELDS(DontDestroyableCanvas)
+protected:
+    void Wake() override { Corvane::world->KeepAcrossScenes(Owner()); }
+};
+
+/// Puts a canvas before the main camera of the scene in which it starts.
+class CanvasRenderModeChanger final : public Corvane::Component {
+    FIELDS(CanvasRenderModeChanger, canvas)
+public:
+    Corvane::Ref<Corvane::Canvas> canvas;
+
+protected:
+    void Start() override {
+        canvas->space = Corvane::CanvasSpace::Camera;
+        canvas->worldCamera = Corvane::Camera::Main();
+    }
+};
+
+} // namespace Orvel::Template::Vizu

@@ -1,0 +1,23 @@
+#pragma once
+#include "corvane/scene/SceneObject.h"
+#include "framework/ui/ClickEffect.h"
+
+namespace Orvel::Yumbalo {
+
+/// Brings a marker that several buttons share to this one, behind everything else on it.
+class SelectorEffect final : public Template::Vizu::ClickEffect {
+    FIELDS(SelectorEffect, selector)
+public:
+    Corvane::Ref<Corvane::SceneObject> selector;
+
+    Corvane::Task<> Execute() override {
+        selector->SetActive(true);
+        Corvane::Transform& marker = selector->GetTransform();
+        marker.SetParent(&GetTransform());
+        marker.SetSiblingIndex(0);
+        marker.SetLocalPosition({});
+        return {};
+    }
+};
+
+} // namespace Orvel::Yumbalo
