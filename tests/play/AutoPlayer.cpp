@@ -6,8 +6,10 @@
 #include "corvane/core/Register.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/input/Input.h"
+#include "corvane/math/Interpolate.h"
 #include "corvane/scene/World.h"
 #include "corvane/system/Preferences.h"
+#include "corvane/system/Random.h"
 #include "corvane/ui/Button.h"
 #include "corvane/ui/Canvas.h"
 #include "corvane/ui/Picture.h"
@@ -43,9 +45,12 @@ protected:
 
 private:
     Routine PlayAll() {
+        while (Time().RealTime() < plan.wildSeconds) co_yield PlayWildly();
         float levelBegan = Time().RealTime();
         while (int(report.stars.size()) < plan.levels && !isStuck) {
-            if (Button* play = FindButton("Play"))
+            if (SceneObject* close = world->FindByPath("Close"))
+                co_yield Tap(OnScreen(close->GetTransform()));
+            else if (Button* play = FindButton("Play"))
                 co_yield Tap(OnScreen(*play));
             else if (FindButton("Continue")) {
                 co_yield FinishLevel();
@@ -58,6 +63,32 @@ private:
         }
         if (isStuck) Log(LogLevel::Error, "the player is stuck");
         world->Quit();
+    }
+
+    /// As small children do: pokes, wipes, a second hand, and the tablet put away in the middle of it.
+    Routine PlayWildly() {
+        Vector2 place{Random::Value(), Random::Value()};
+        Touch(DeviceEvent::Kind::TouchBegan, place);
+        for (int moves = Random::Range(0, 20); moves > 0; --moves) {
+            place = {Clamp01(place.x + Random::Range(-0.1f, 0.1f)), Clamp01(place.y + Random::Range(-0.1f, 0.1f))};
+            Touch(DeviceEvent::Kind::TouchMoved, place);
+            if (Random::Range(0, 20) == 0)
+                Input::Feed({.kind = DeviceEvent::Kind::TouchBegan, .id = 2, .position = place, .key = {}});
+            if (Random::Range(0, 20) == 0)
+                Input::Feed({.kind = DeviceEvent::Kind::TouchEnded, .id = 2, .position = place, .key = {}});
+            if (Random::Range(0, 100) == 0) {
+                world->SetFocused(false);
+                Input::Feed({.kind = DeviceEvent::Kind::FocusLost, .position = {}, .key = {}});
+                co_yield OneFrame();
+                world->SetFocused(true);
+            }
+            co_yield OneFrame();
+        }
+        Touch(DeviceEvent::Kind::TouchEnded, place);
+        if (Random::Range(0, 2))
+            co_yield RealSeconds(Random::Range(0.0f, 1.0f));
+        else
+            co_yield OneFrame();
     }
 
     static Button* FindButton(const std::string& name) {

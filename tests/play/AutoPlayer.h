@@ -6,6 +6,7 @@
 struct PlayPlan {
     int levels = 1;
     bool serves = true;        // otherwise only the play and the continue button are pressed
+    float wildSeconds = 0;     // first touches everything by chance
     bool knowsTheGame = false; // the introduction was passed earlier
     std::string size = "1280x720";
     int seed = 1;

@@ -23,3 +23,12 @@ TEST(PlayTest, WhoOnlyLooksOnGetsThroughWithOneStar) {
     EXPECT_THAT(report.stars, SizeIs(LEVELS_TO_PLAY));
     EXPECT_THAT(report.stars, Each(1));
 }
+
+/// Touches at random, in the settings and between the levels, too: afterwards the game goes on as if nothing had been.
+class WildPlayTest : public testing::TestWithParam<int> {};
+TEST_P(WildPlayTest, NothingThatIsTouchedBreaks) {
+    PlayReport report = Play({.levels = 2, .wildSeconds = 1200, .seed = GetParam()});
+    EXPECT_EQ(report.exitCode, 0);
+    EXPECT_THAT(report.stars, SizeIs(2));
+}
+INSTANTIATE_TEST_SUITE_P(Seeds, WildPlayTest, testing::Range(1, 5));

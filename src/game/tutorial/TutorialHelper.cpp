@@ -29,6 +29,11 @@ static void RemoveHand(const SceneObject& from) {
 }
 
 /// On its belt, and free to be picked up.
+static bool IsInReach(const FoodItem& plate) {
+    const Bounds view = Camera::Main()->View();
+    return std::abs(plate.GetTransform().Position().x - view.center.x) < view.extents.x - EdgeOfReach;
+}
+
 static bool IsAtRest(const FoodItem* plate) { return plate->IsDraggable && !plate->IsDragged() && !plate->IsEaten; }
 
 void TutorialHelper::Construct(TutorialModel& model, IGameplayModel& gameplay, HelpHandService& hands,
@@ -99,7 +104,7 @@ FoodItem* TutorialHelper::FindPlate(const std::string& dish) const {
     for (const Ref<ConveyorLine>& belt : belts) {
         const auto& plates = belt->FoodLine().Plates();
         for (std::size_t i = first; i < std::min(first + 2, plates.size()); ++i)
-            if (plates[i]->FoodItemName() == dish) return &*plates[i];
+            if (plates[i]->FoodItemName() == dish && IsInReach(*plates[i])) return &*plates[i];
     }
     return nullptr;
 }
@@ -202,10 +207,8 @@ void TutorialHelper::PlaceHands() {
 
 /// Whether it can be taken now, and a customer waits for its dish.
 bool TutorialHelper::NeedsHand(const FoodItem& plate) const {
-    const Bounds view = Camera::Main()->View();
-    const bool isInReach = std::abs(plate.GetTransform().Position().x - view.center.x) < view.extents.x - EdgeOfReach;
     const auto& expected = gameplayModel->CurrentlyExpectedFood();
-    return isInReach && IsAtRest(&plate) && std::ranges::find(expected, plate.FoodItemName()) != expected.end();
+    return IsInReach(plate) && IsAtRest(&plate) && std::ranges::find(expected, plate.FoodItemName()) != expected.end();
 }
 
 void TutorialHelper::GiveHand(FoodItem& plate) {
