@@ -2,9 +2,9 @@
 
 #include "corvane/system/Format.h"
 
-using namespace Corvane;
-
 namespace Orvel::Yumbalo {
+
+using namespace Corvane;
 
 namespace {
 
@@ -33,6 +33,8 @@ private:
         Require(customers.customerRows >= 1 && customers.customerRows <= 3, "customerRows", "must be 1 to 3");
         Require(customers.customersPerRowCount >= 1, "customersPerRowCount", "must be 1 or more");
         Require(customers.platesPerCustomer >= 1, "platesPerCustomer", "must be 1 or more");
+        Require(customers.platesPerCustomerRand < customers.platesPerCustomer, "platesPerCustomerRand",
+                "must be less than platesPerCustomer"); // who wants no dish never leaves
     }
 
     void CheckBelts(const ConveyorSettings& belts, bool bossLevel) const {
