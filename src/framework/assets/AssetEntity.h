@@ -6,7 +6,7 @@
 
 namespace Orvel::Template::Vizu {
 
-/// Something loaded that its owner gives back when he no longer needs it.
+/// Something loaded to be given back when it is no longer needed.
 class IEntity {
 public:
     virtual ~IEntity() = default;

@@ -17,10 +17,8 @@ public:
     const Corvane::Task<>& Loaded() const { return loading; }
 
     void PlaySound(Corvane::Ref<Corvane::AudioClip> clip, AudioGroupName group, bool randomPitch) override;
-    /// Round and round, in place of the music before.
     void PlayMusic(Corvane::Ref<Corvane::AudioClip> clip) override;
     void UpdateSound() override;
-    /// Music that plays already goes on; after a time without, the last one begins again.
     void UpdateMusic() override;
     void StopMusic() { Stop(AudioGroupName::Music); }
     void StopAllSounds() override;

@@ -4,6 +4,7 @@
 
 namespace Orvel::Yumbalo {
 
+/// Vibrates the device itself.
 class VibrationManager final : public IVibrationManager {
 public:
     explicit VibrationManager(IPrefsService& prefsService) : prefsService(prefsService) { UpdateSettings(); }

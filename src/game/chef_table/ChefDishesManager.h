@@ -19,7 +19,7 @@ class ChefDishesManager : public Corvane::Component {
            dishSprite, componentSprites, componentIndicators, patienceBar)
 public:
     void Construct(IGameplayModel& gameplayModel);
-    /// Once a level.
+    /// Clears the table for a new level, and puts it where the level's belts leave room. Only boss levels have one.
     void Initialize();
     /// Puts an empty dish for this boss on the table, in place of the one that may be there.
     void CreateDish(const std::string& dishName, Customer& boss);

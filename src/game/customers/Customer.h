@@ -24,6 +24,7 @@ public:
     void Construct(MiniGameFinishEventData& finishData);
     /// Sends it in. It wants `dishes` dishes and waits `patience` seconds for each.
     void Initialize(int dishes, float patience, Corvane::Vector3 arrivePosition, bool isBoss);
+    /// It orders this and begins to wait.
     void SetNextDish(Corvane::Sprite& dish);
     /// Holds its patience.
     void SetPause(bool pause);

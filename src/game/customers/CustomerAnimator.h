@@ -16,6 +16,7 @@ public:
     Corvane::Task<> EatFood(bool correct);
     /// Turns angry, unless it is.
     Corvane::Task<> BecomeAngry();
+    /// Shows anger about a dish that doesn't come, or about anything else.
     Corvane::Task<> AngryEmotion(bool waitingTooLong);
     /// Answers a touch, unless it eats or still answers the last one.
     Corvane::Task<> PlayActionAnimation(bool forceHappy);

@@ -18,6 +18,7 @@ public:
 
     void Initialize(IGameplayModel& gameplayModel, TutorialModel& tutorialModel, IAudioManager& audioManager,
                     ChefDishesManager& chefDishesManager, IVibrationManager& vibrationManager);
+    /// Begins a level: as many customers come, one after another, as its records say.
     void SpawnFirstCustomer();
     /// The one being served, or null. Who has finished counts until the next one has arrived.
     Customer* CurrentCustomer() const { return currentCustomer.Get(); }

@@ -10,8 +10,11 @@ class Customer;
 class CustomerUI : public Corvane::Component {
     FIELDS(CustomerUI, happyEmoticons, angryEmoticons, sickEmoticons, foodIndicator, patienceBar)
 public:
+    /// From now on it shows the patience of this customer.
     void Initialize(Customer& customer);
+    /// The dish that is wanted.
     void SetFood(Corvane::Sprite& food);
+    /// A face in place of the dish.
     void SetFoodIsCorrect(DishStatus status);
 
 private:

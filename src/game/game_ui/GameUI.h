@@ -31,6 +31,7 @@ public:
     void StartLevel();
     /// The last customer has left.
     void EndLevel();
+    // The top bar, the pause button and the icon of another game.
     void ShowUI();
     void HideUI(bool closeCrossPromoBanner);
 

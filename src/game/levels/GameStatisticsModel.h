@@ -15,10 +15,13 @@ public:
 
     void LoadProgress();
     void SaveProgress() const;
+    /// Forgets all progress, the saved one too.
     void ResetProgress();
+    /// Forgets the last level's counters and goes on to the next one.
     void StartNewLevel(const CustomerSettings& settings);
     void AddCoins(int amount) { coinsEarned += amount; }
     void AddSatisfiedCustomer() { ++customersSuccessfullyFed; }
+    /// Gives the stars.
     void FinishLevel();
     /// Adds what the level earned to the total, each coin once however often it is called.
     void BankCoins();

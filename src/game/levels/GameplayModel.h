@@ -6,6 +6,7 @@
 
 namespace Orvel::Yumbalo {
 
+/// Chooses what customers order and belts bring, so that each can be served.
 class GameplayModel final : public IGameplayModel {
 public:
     explicit GameplayModel(Corvane::Named<"DefaultFoodSet", FoodSet> defaultFoodSet)

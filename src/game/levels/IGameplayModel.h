@@ -32,11 +32,14 @@ public:
 
     /// The dish that a customer orders next; null when there is none.
     virtual Corvane::Sprite* GetNewDishOrder() = 0;
+    /// Begins a level, with nothing on its belts and nobody at the counter.
     virtual void Configure(const LevelSettings& level) = 0;
     /// The dish of a new plate on a belt that carries `set`; null: the plate keeps its picture.
     virtual Corvane::Sprite* RequestNewDish(const FoodSet& set) = 0;
+    /// What a customer pays, partly by chance, and twice as much after a rewarded advertisement.
     virtual int GetCoinReward(int correctDishes) = 0;
 
+    // By name: who is at the counter or on the way to it, what rides on a belt, and what is waited for.
     virtual void RegisterCustomer(const std::string& name) = 0;
     virtual void UnregisterCustomer(const std::string& name) = 0;
     virtual void RegisterFood(const std::string& foodName) = 0;

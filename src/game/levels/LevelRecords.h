@@ -14,6 +14,7 @@ struct FoodSet : Corvane::Asset {
     std::vector<Corvane::Ref<Corvane::Sprite>> foodItems;
 };
 
+/// The game itself reads neither `level` nor `minExpectedDishesOnConveyor`.
 struct GeneralLevelConfig {
     FIELDS(GeneralLevelConfig, level, backgroundIndex, conveyorArtIndex, minExpectedDishesOnConveyor, bossLevel)
     int level = 0;
@@ -31,7 +32,7 @@ struct ConveyorSettings {
     Corvane::Ref<FoodSet> topFoodSet;
     float bottomSpeed = 0;
     Corvane::Ref<FoodSet> bottomFoodSet;
-    float verticalDelta = 0.2f;
+    float verticalDelta = 0.2f; // how far a plate may lie from the middle of its belt
     float topDistanceBetweenDishes = 1, bottomDistanceBetweenDishes = 1;
 };
 
