@@ -1,8 +1,8 @@
 #include "game/analytics/MiniGameEventData.h"
 
-using namespace Corvane;
-
 namespace Orvel::Yumbalo {
+
+using namespace Corvane;
 
 int SecondsSince(DateTime start) { return start == DateTime() ? 0 : int(DateTime::Now().SecondsSince(start)); }
 

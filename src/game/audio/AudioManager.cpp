@@ -3,9 +3,9 @@
 #include "corvane/scene/World.h"
 #include "corvane/system/Random.h"
 
-using namespace Corvane;
-
 namespace Orvel::Yumbalo {
+
+using namespace Corvane;
 
 AudioManager::AudioManager(IPrefsService& prefsService) : prefsService(prefsService), loading(LoadMixer()) {}
 

@@ -55,8 +55,6 @@ void ChefDishesManager::HandleDishDisposed() {
     customer->OnAllDishesReceived.Remove(this, &ChefDishesManager::HandleAllDishesReceived);
 }
 
-// ---- The receipt ----
-
 void ChefDishesManager::ShowReceipt() {
     dishSprite->sprite = &currentDish->Dish();
     for (std::size_t i = 0; i < componentSprites.size(); ++i) {
@@ -70,8 +68,6 @@ void ChefDishesManager::BounceReceipt() {
     bounce.Complete(); // from its own size again, however quickly they come
     bounce = Bounce(receiptBuble->GetTransform(), receiptBuble->GetTransform().LocalScale());
 }
-
-// ---- What the dish tells ----
 
 void ChefDishesManager::HandleCorrectComponent(int) {
     BounceReceipt();

@@ -36,8 +36,6 @@ void CustomerController::Construct(GameStatisticsModel& statistics, IGameplayMod
     spawnOffset *= ScreenSizeUtility::SlimSizeScaleMultiplier;
 }
 
-// ---- Rows ----
-
 void CustomerController::ConfigureCustomers() {
     RemoveRows();
     int count = gameplayModel->CustomerConfig().customerRows;
@@ -88,8 +86,6 @@ void CustomerController::HandleCustomerServed(bool satisfied) {
     statisticsModel->FinishLevel();
     gameUI->EndLevel();
 }
-
-// ---- Coins ----
 
 void CustomerController::PayCoins(int amount, Vector3 from) { Run(FlyCoins(amount, from)); }
 

@@ -34,8 +34,6 @@ void CustomerRow::OnDestroy() {
     ReleaseCurrentCustomer();
 }
 
-// ---- Coming and going ----
-
 void CustomerRow::SpawnFirstCustomer() {
     const CustomerSettings& settings = gameplayModel->CustomerConfig();
     customersLeft = std::clamp(settings.customersPerRowCount + Vary(settings.customerPerRowRand), 1, 100);
@@ -61,9 +59,7 @@ void CustomerRow::SpawnCustomer() {
 Customer& CustomerRow::PickTemplate() const {
     std::vector<Ref<Customer>> free = customerSet->customers;
     const std::vector<std::string>& present = gameplayModel->CurrentCustomerTypes();
-    std::erase_if(free, [&](const Ref<Customer>& each) {
-        return std::ranges::find(present, each->Owner().name) != present.end();
-    });
+    std::erase_if(free, [&](const Ref<Customer>& each) { return std::ranges::count(present, each->Owner().name) > 0; });
     return *Random::Pick(free.empty() ? customerSet->customers : free);
 }
 
@@ -88,8 +84,6 @@ void CustomerRow::ReleaseCurrentCustomer() {
     world->Destroy(&currentCustomer->Owner(), 2);
     OnCustomerServed(currentCustomer->IsSatisfied());
 }
-
-// ---- Dishes ----
 
 Routine CustomerRow::RequestNewDish() {
     Sprite* dish;
@@ -120,8 +114,6 @@ void CustomerRow::HandleAllDishesReceived(int correctDishes, bool correctLastDis
     OnShouldSpawnCoins(gameplayModel->GetCoinReward(correctDishes), GetTransform().Position());
     if (--customersLeft > 0) SpawnCustomer();
 }
-
-// ---- The rest ----
 
 void CustomerRow::HandlePause(bool pause) {
     if (currentCustomer) currentCustomer->SetPause(pause);

@@ -66,8 +66,6 @@ void GameUI::HideUI(bool closeCrossPromoBanner) {
     if (closeCrossPromoBanner) crossPromoButton->CloseBanner();
 }
 
-// ---- From the opening of the blinds to their closing ----
-
 void GameUI::StartLevel() { Run(OpenLevel()); }
 Routine GameUI::OpenLevel() {
     if (waitingForPlayButton) co_yield Until([this] { return !waitingForPlayButton; });
@@ -99,8 +97,6 @@ Task<> GameUI::MoveBlinds(bool close) {
         .SetRealTime()
         .Completion();
 }
-
-// ---- Pauses ----
 
 void GameUI::ClickPlay() { playButton->Click(); }
 void GameUI::StartGame() {

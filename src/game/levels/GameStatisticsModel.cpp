@@ -2,11 +2,11 @@
 
 #include "corvane/system/Preferences.h"
 
-using namespace Corvane;
-
 namespace Orvel::Yumbalo {
 
-static constexpr const char *LastLevelIndex = "LastLevelIndex", *TotalCoins = "TotalCoins";
+using namespace Corvane;
+
+constexpr const char *LastLevelIndex = "LastLevelIndex", *TotalCoins = "TotalCoins";
 
 void GameStatisticsModel::LoadProgress() {
     currentLevel = Preferences::Get(LastLevelIndex, 0);

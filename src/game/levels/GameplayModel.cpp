@@ -4,15 +4,13 @@
 
 #include <algorithm>
 
-using namespace Corvane;
-
 namespace Orvel::Yumbalo {
+
+using namespace Corvane;
 
 namespace {
 
-bool Holds(const std::vector<std::string>& names, const std::string& name) {
-    return std::ranges::find(names, name) != names.end();
-}
+bool Holds(const auto& names, const std::string& name) { return std::ranges::count(names, name) > 0; }
 
 void RemoveFirst(std::vector<std::string>& names, const std::string& name) {
     auto first = std::ranges::find(names, name);
@@ -33,9 +31,7 @@ void GameplayModel::History::Add(const std::string& name) {
     names.push_back(name);
     if (names.size() > 3) names.pop_front();
 }
-bool GameplayModel::History::Holds(const std::string& name) const {
-    return std::ranges::find(names, name) != names.end();
-}
+bool GameplayModel::History::Holds(const std::string& name) const { return Yumbalo::Holds(names, name); }
 
 void GameplayModel::SetPaused(bool paused) {
     isPaused = paused;

@@ -7,9 +7,9 @@
 #include "game/levels/LevelSkinManager.h"
 #include "game/tutorial/TutorialHelper.h"
 
-using namespace Corvane;
-
 namespace Orvel::Yumbalo {
+
+using namespace Corvane;
 
 LevelLoader::LevelLoader(Named<"Levels", LevelContainer> levels, LevelConfigurator& configurator,
                          Ref<LevelSkinManager> skinManager, GameStatisticsModel& statisticsModel,

@@ -3,9 +3,9 @@
 #include "corvane/system/Random.h"
 #include "game/conveyor/ConveyorLine.h"
 
-using namespace Corvane;
-
 namespace Orvel::Yumbalo {
+
+using namespace Corvane;
 
 namespace {
 template<class List> std::size_t IndexIn(const List& pictures, int index) {

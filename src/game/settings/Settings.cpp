@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-using namespace Corvane;
-
 namespace Orvel::Yumbalo {
+
+using namespace Corvane;
 
 bool IsSwitchedOn(const IPrefsService& prefsService, const DataKey& dataKey) {
     std::string text = prefsService.Load<std::string>(dataKey);

@@ -70,8 +70,6 @@ std::vector<FoodItem*> TutorialHelper::Plates() const {
     return plates;
 }
 
-// ---- Introduction ----
-
 Routine TutorialHelper::Introduce() {
     co_yield Seconds(DelayBeforeIntroduction);
     tutorialPassedEventData->tutorialStartTime = DateTime::Now();
@@ -174,8 +172,6 @@ void TutorialHelper::HoldPatience(bool hold) {
             customer->SetPause(hold || gameplayModel->IsPaused());
 }
 
-// ---- Help mode ----
-
 void TutorialHelper::SetHelpMode(bool on) {
     if (!on)
         help.Stop();
@@ -208,7 +204,7 @@ void TutorialHelper::PlaceHands() {
 /// Whether it can be taken now, and a customer waits for its dish.
 bool TutorialHelper::NeedsHand(const FoodItem& plate) const {
     const auto& expected = gameplayModel->CurrentlyExpectedFood();
-    return IsInReach(plate) && IsAtRest(&plate) && std::ranges::find(expected, plate.FoodItemName()) != expected.end();
+    return IsInReach(plate) && IsAtRest(&plate) && std::ranges::count(expected, plate.FoodItemName()) > 0;
 }
 
 void TutorialHelper::GiveHand(FoodItem& plate) {

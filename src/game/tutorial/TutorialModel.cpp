@@ -4,12 +4,12 @@
 #include "corvane/system/Preferences.h"
 #include "game/levels/IGameplayModel.h"
 
-using namespace Corvane;
-
 namespace Orvel::Yumbalo {
 
-static constexpr const char* TutorialPassedKey = "TutorialPassed";
-static constexpr float DelayBeforeHelp = 15; // seconds without a drag
+using namespace Corvane;
+
+constexpr const char* TutorialPassedKey = "TutorialPassed";
+constexpr float DelayBeforeHelp = 15; // seconds without a drag
 
 TutorialModel::TutorialModel(IGameplayModel& gameplayModel)
     : gameplayModel(gameplayModel),

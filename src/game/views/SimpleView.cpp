@@ -8,7 +8,7 @@ namespace Orvel::Yumbalo {
 using namespace Corvane;
 using namespace Template::Vizu;
 
-static constexpr double ShownSeconds = 15;
+constexpr double ShownSeconds = 15;
 
 Task<ViewResult> SimpleView::Show() {
     Owner().SetActive(true);

@@ -11,18 +11,18 @@ namespace {
 
 class LogSystem final : public ILog {
 public:
-    LogSystem(SourceType source, std::string_view tag) : source(source), Tag(tag) {}
+    LogSystem(SourceType source, std::string_view tag) : source(source), tag(tag) {}
 
 private:
     bool Accepts(LogLevel level, const std::exception_ptr& exception) override {
-        return LoggerKernel::AcceptedByFilter(level, source, Tag, exception);
+        return LoggerKernel::AcceptedByFilter(level, source, tag, exception);
     }
     void WriteLine(LogLevel level, const std::string& text, const std::exception_ptr& exception) override {
-        LoggerKernel::LogToTargets(level, source, Tag, text, exception);
+        LoggerKernel::LogToTargets(level, source, tag, text, exception);
     }
 
     const SourceType source;
-    const std::string Tag;
+    const std::string tag;
 };
 
 } // namespace

@@ -4,9 +4,9 @@
 #include "services/logging/LogFactory.h"
 #include "services/logging/LoggerKernel.h"
 
-using namespace Corvane;
-
 namespace Orvel::ToolKit {
+
+using namespace Corvane;
 
 LoggerInject& LoggerInject::BindLogger() {
     container.Bind<ILog>().FromFactory(
