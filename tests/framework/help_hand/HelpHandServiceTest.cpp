@@ -1,7 +1,6 @@
 #include "framework/help_hand/HelpHandService.h"
 
 #include "corvane/ContentFixture.h"
-#include "corvane/EngineTypes.h"
 #include "corvane/animation/Animation.h"
 #include "corvane/core/Container.h"
 #include "corvane/graphics/SpriteRenderer.h"
@@ -32,7 +31,6 @@ struct Step : IHelpHandCommand {
 class HelpHandServiceTest : public ContentTest {
 protected:
     HelpHandServiceTest() {
-        RegisterEngineTypes();
         RegisterFrameworkTypes();
         WriteContent("templates/HelpHand.json", R"({"name": "HelpHand", "components": [{"type": "HelpHand"},
             {"type": "Animation", "clips": ["clips/Long", "clips/Show"]}]})");

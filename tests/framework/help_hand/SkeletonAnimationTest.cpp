@@ -1,7 +1,6 @@
 #include "framework/help_hand/SkeletonAnimation.h"
 
 #include "corvane/ContentFixture.h"
-#include "corvane/EngineTypes.h"
 #include "corvane/assets/Assets.h"
 
 using namespace Corvane;
@@ -13,7 +12,6 @@ namespace {
 class SkeletonAnimationTest : public ContentTest {
 protected:
     SkeletonAnimationTest() {
-        RegisterEngineTypes();
         WriteContent("skeletons/figure.json", R"({"bones": [{"name": "body"}], "slots": [],
             "animations": {"eat": {"length": 1}, "idle": {"length": 0.5}, "angry": {"length": 0.5}}})");
         skeleton.data = &Assets::Get<SkeletonData>("skeletons/figure");

@@ -16,7 +16,6 @@ protected:
         WriteContent("AudioMixer.json", R"({"groups": {"Music": 1}})");
         clip->SetData({1, 100, std::vector<std::int16_t>(1000)}); // ten seconds
     }
-    ~AudioManagerTest() override { Preferences::Close(); }
 
     AudioSource* SourceOf(const std::string& group) {
         SceneObject* object = world.FindByPath(group + " sound");

@@ -17,7 +17,7 @@ protected:
         level.generalConfig.bossLevel = true;
         level.customerConfig.customerPatience = patience;
         level.customerConfig.platesPerCustomer = 2;
-        bossDishes.foodItems = {&Picture("burger")};
+        bossDishes.foodItems = {&Art("burger")};
         level.conveyorConfig.topFoodSet = &bossDishes;
         Begin({"bread", "steak", "cheese", "tomato"});
         WaitForOrders();
@@ -74,8 +74,7 @@ TEST_F(ChefTableTest, ADishThatIsMissedWhileItFliesIsGone) {
 TEST_F(ChefTableTest, OneComponentFillsAllPlacesThatAreForIt) {
     model.Configure(level);
     ChefDish& dish = *world.Copy(Assets::Get<SceneObject>("templates/dishes/Burger")).Get<ChefDish>();
-    for (std::size_t place : {0u, 2u})
-        dish.Components()[place]->Owner().Get<SpriteRenderer>()->sprite = &Picture("egg");
+    for (std::size_t place : {0u, 2u}) dish.Components()[place]->Owner().Get<SpriteRenderer>()->sprite = &Art("egg");
     dish.Initialize(model);
     std::string story;
     dish.OnCorrectComponent.Add(&dish, [&](int first) { story += std::to_string(first); });

@@ -1,5 +1,3 @@
-#include "corvane/assets/Assets.h"
-#include "corvane/scene/World.h"
 #include "game/conveyor/ConveyorFixture.h"
 
 using namespace Corvane;

@@ -1,16 +1,12 @@
 #include "game/conveyor/DragNDropInput.h"
 
 #include "corvane/core/Register.h"
-#include "corvane/graphics/Camera.h"
-#include "corvane/input/Input.h"
 #include "corvane/physics/Collider2D.h"
-#include "corvane/scene/World.h"
 #include "game/conveyor/ConveyorFixture.h"
 #include "game/customers/IFeedable.h"
 
 using namespace Corvane;
 using namespace Orvel::Yumbalo;
-using Kind = DeviceEvent::Kind;
 
 namespace {
 
@@ -27,11 +23,8 @@ struct Guest : Component, IFeedable {
 class DragNDropInputTest : public BeltTest {
 protected:
     DragNDropInputTest() {
-        Screen::width = 1280;
-        Screen::height = 720;
         Register<Guest>();
-        camera.Owner().tag = "MainCamera";
-        camera.orthographicSize = 6.8f;
+        MakeMainCamera();
         Begin(0);
     }
     DragNDropInput& Bind() {
@@ -45,14 +38,9 @@ protected:
         return guest;
     }
     /// The finger does this at a place of the world, and a frame passes.
-    void Finger(Kind kind, Vector2 place) {
-        Vector3 pixels = camera.WorldToScreenPoint(place);
-        Input::Feed({kind, 1, {pixels.x / 1280, 1 - pixels.y / 720}, {}});
-        world.Frame(1 / 60.0f);
-    }
-    void Press(const FoodItem& plate) { Finger(Kind::TouchBegan, plate.GetTransform().Position()); }
+    void Finger(TouchKind kind, Vector2 place) { Touch(kind, OnScreen(place)); }
+    void Press(const FoodItem& plate) { Finger(TouchKind::TouchBegan, plate.GetTransform().Position()); }
 
-    Camera& camera = Make<Camera>("camera");
     DragNDropInput& input = Bind();
 };
 
@@ -63,10 +51,10 @@ TEST_F(DragNDropInputTest, APlateGoesToTheFirstWhoTakesIt) {
     FoodItem& plate = *Plates()[4];
     Press(plate);
     EXPECT_TRUE(plate.IsDragged());
-    Finger(Kind::TouchMoved, {3, 0});
-    Finger(Kind::TouchMoved, {-3, 0});
+    Finger(TouchKind::TouchMoved, {3, 0});
+    Finger(TouchKind::TouchMoved, {-3, 0});
     EXPECT_NEAR(X(plate), -3, 0.01f);
-    Finger(Kind::TouchEnded, {-3, 0.5f});
+    Finger(TouchKind::TouchEnded, {-3, 0.5f});
     EXPECT_FALSE(plate.IsDragged());
     EXPECT_FALSE(plate.Owner().IsActive()) << "it was eaten";
     EXPECT_EQ(hungry.taken, 1);
@@ -77,25 +65,25 @@ TEST_F(DragNDropInputTest, APlateGoesToTheFirstWhoTakesIt) {
 TEST_F(DragNDropInputTest, APlateInTheAirCannotBeCaught) {
     FoodItem& plate = *Plates()[4];
     Press(plate);
-    Finger(Kind::TouchMoved, {0, 3});
-    Finger(Kind::TouchEnded, {0, 3});
-    Finger(Kind::TouchBegan, {0, 3});
+    Finger(TouchKind::TouchMoved, {0, 3});
+    Finger(TouchKind::TouchEnded, {0, 3});
+    Finger(TouchKind::TouchBegan, {0, 3});
     EXPECT_FALSE(plate.IsDragged());
-    Finger(Kind::TouchMoved, {X(*Plates()[4]), 0});
+    Finger(TouchKind::TouchMoved, {X(*Plates()[4]), 0});
     EXPECT_FALSE(plate.IsDragged());
 }
 
 TEST_F(DragNDropInputTest, ATapOnACustomerCountsOnce) {
     Guest &guest = Seat(0), &other = Seat(5);
-    Finger(Kind::TouchBegan, {0, 0});
-    Finger(Kind::TouchEnded, {0, 0});
+    Finger(TouchKind::TouchBegan, {0, 0});
+    Finger(TouchKind::TouchEnded, {0, 0});
     Run(1);
     EXPECT_EQ(guest.clicks, 1);
     EXPECT_EQ(other.clicks, 0);
 
-    Finger(Kind::TouchBegan, {0, 0});
+    Finger(TouchKind::TouchBegan, {0, 0});
     input.Enabled = false;
-    Finger(Kind::TouchEnded, {0, 0});
+    Finger(TouchKind::TouchEnded, {0, 0});
     input.Enabled = true;
     Run(1);
     EXPECT_EQ(guest.clicks, 1) << "a pause came between";
@@ -108,11 +96,11 @@ TEST_F(DragNDropInputTest, NobodyIsFedByAccident) {
         std::function<void()> happens;
     };
     const Case cases[] = {
-        {"the focus is lost", [&] { Input::Feed({Kind::FocusLost, 0, {}, {}}); }},
+        {"the focus is lost", [&] { Input::Feed({TouchKind::FocusLost, 0, {}, {}}); }},
         {"the focus is lost while the input is off",
          [&] {
              input.Enabled = false;
-             Input::Feed({Kind::FocusLost, 0, {}, {}});
+             Input::Feed({TouchKind::FocusLost, 0, {}, {}});
              world.Frame(1 / 60.0f);
              input.Enabled = true;
          }},
@@ -123,12 +111,12 @@ TEST_F(DragNDropInputTest, NobodyIsFedByAccident) {
         SCOPED_TRACE(each.name);
         FoodItem& plate = *Plates()[3];
         Press(plate);
-        Finger(Kind::TouchMoved, {0, 0});
+        Finger(TouchKind::TouchMoved, {0, 0});
         ASSERT_TRUE(plate.IsDragged());
         each.happens();
         world.Frame(1 / 60.0f);
         EXPECT_FALSE(plate.IsDragged());
-        Finger(Kind::TouchEnded, {0, 0});
+        Finger(TouchKind::TouchEnded, {0, 0});
         Run(1);
         EXPECT_EQ(guest.taken, 0);
     }

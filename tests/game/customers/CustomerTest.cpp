@@ -48,7 +48,7 @@ TEST_F(CustomerTest, EatsWhatItGetsAndLeavesAfterTheLastDish) {
         guest.OnLeft.Add(&guest, [&] { leftAfter += Time().RealTime(); });
         guest.OnAllDishesReceived.Add(&guest, [&](int, bool) { leftAfter -= Time().RealTime(); });
         for (std::string plate : each.plates) {
-            guest.SetNextDish(Picture("burger"));
+            guest.SetNextDish(Art("burger"));
             std::string before = story;
             if (!plate.empty()) {
                 EXPECT_TRUE(guest.TryTakeItem(Plate(plate)));
@@ -70,7 +70,7 @@ TEST_F(CustomerTest, GetsAngryBeforeItsPatienceIsOver) {
     Customer& guest = Invite(1, 10);
     float left = 10;
     guest.OnPatienceChange.Add(&guest, [&](float patience, float) { left = patience; });
-    guest.SetNextDish(Picture("burger"));
+    guest.SetNextDish(Art("burger"));
     while (guest.IsWaiting()) {
         world.Frame(1 / 60.0f);
         ASSERT_EQ(guest.Animator().IsAngry(), left < 3.5f) << left;
@@ -88,7 +88,7 @@ TEST_F(CustomerTest, GetsAngryBeforeItsPatienceIsOver) {
 
 TEST_F(CustomerTest, AnswersATouchUnlessItEats) {
     Customer& guest = Invite(3, 60);
-    guest.SetNextDish(Picture("burger"));
+    guest.SetNextDish(Art("burger"));
     guest.TryClickCustomer(false);
     EXPECT_TRUE(Plays(guest, "idle_action"));
     Run(0.5f);
@@ -106,7 +106,7 @@ TEST_F(CustomerTest, AnswersATouchUnlessItEats) {
     EXPECT_TRUE(Plays(guest, "angry_action2"));
     Run(1.5f);
     EXPECT_TRUE(Plays(guest, "angry_loop")) << "a touch calms nobody";
-    guest.SetNextDish(Picture("burger"));
+    guest.SetNextDish(Art("burger"));
     guest.TryTakeItem(Plate("burger"));
     EXPECT_TRUE(Plays(guest, "angry_to_chewing"));
     Run(4);
@@ -115,7 +115,7 @@ TEST_F(CustomerTest, AnswersATouchUnlessItEats) {
 
 TEST_F(CustomerTest, ShowsItsBubbleAgainWhenAnAnswerIsCutShort) {
     Customer& guest = Invite(1, 60);
-    guest.SetNextDish(Picture("burger"));
+    guest.SetNextDish(Art("burger"));
     Run(0.3f);
     auto height = [&] { return world.FindByPath("Bubble")->GetTransform().LocalScale().y; };
     EXPECT_NEAR(height(), 0.1f, 0.001f);

@@ -68,7 +68,7 @@ TEST_F(GameUITest, TheSettingsHoldTheGame) {
 
 TEST_F(GameUITest, WithoutASettingsViewTheGameGoesOn) {
     Play();
-    world.Destroy(&world.Find<CanvasStorage>()->Owner());
+    world.Destroy(&world.Find<Template::Vizu::CanvasStorage>()->Owner());
     Run(0.1f);
     Press("Pause");
     Run(0.5f);
@@ -126,15 +126,14 @@ TEST_F(GameUITest, ALevelEndsBehindTheBlindsAndTheNextOneOpensThem) {
     Play();
     auto& plate = *world.Copy(Assets::Get<SceneObject>("templates/Plate")).Get<FoodItem>();
     plate.Initialize(nullptr, false);
-    Input::Feed({DeviceEvent::Kind::TouchBegan, 1, {0.5f, 0.5f}, {}});
-    Run(0.1f);
+    Touch(TouchKind::TouchBegan, {0.5f, 0.5f});
     EXPECT_TRUE(plate.IsDragged());
 
     ui->EndLevel();
     EXPECT_FALSE(plate.IsDragged());
     EXPECT_FALSE(input.Enabled);
     EXPECT_FALSE(Find("Pause")) << "before the blinds have closed";
-    Input::Feed({DeviceEvent::Kind::TouchEnded, 1, {0.5f, 0.5f}, {}});
+    Touch(TouchKind::TouchEnded, {0.5f, 0.5f});
     Run(1.7f);
     EXPECT_EQ(BlindsHeight(), 0);
     ASSERT_TRUE(victory->IsActiveAndEnabled());

@@ -1,16 +1,9 @@
 #include "game/levels/LevelLoader.h"
 
-#include "corvane/EngineFixture.h"
-#include "corvane/EngineTypes.h"
-#include "corvane/assets/Assets.h"
-#include "corvane/assets/Content.h"
-#include "corvane/graphics/Atlas.h"
 #include "corvane/scene/SceneLoader.h"
-#include "corvane/system/Device.h"
 #include "corvane/system/Preferences.h"
-#include "game/GameTypes.h"
+#include "game/GameFixture.h"
 #include "game/analytics/MiniGameEventData.h"
-#include "game/audio/IAudioManager.h"
 #include "game/conveyor/ConveyorLine.h"
 #include "game/customers/CustomerController.h"
 #include "game/installers/ProjectInstaller.h"
@@ -29,69 +22,55 @@ using testing::SizeIs;
 namespace {
 
 /// The gameplay scene as players have it. Each load writes down its steps.
-class LevelLoaderTest : public EngineTest, public IAudioManager {
+class LevelLoaderTest : public GameTest, public Silence {
 protected:
     LevelLoaderTest() {
-        ThisDevice().safeArea = {0, 0, 1280, 720};
-        Content::AddFolder(ORVEL_ASSETS);
-        Content::AddFolder(ORVEL_CONTENT);
-        RegisterEngineTypes();
-        RegisterGameTypes();
-        atlas.emplace();
         Assets::Get<ProjectInstaller>("settings/ProjectInstaller").InstallServices(*world.container);
         world.container->Bind<IAudioManager>().FromInstance(*this);
         SceneLoader::Load("Gameplay").Forget();
         for (int frame = 0; frame < 100 && !loader; ++frame) world.Frame(0.01f);
     }
-    ~LevelLoaderTest() override {
-        EndWorld();
-        Preferences::Close();
-    }
-    template<class T> T& Get() { return world.ActiveScene().container->Resolve<T>(); }
+    ~LevelLoaderTest() override { EndWorld(); }
 
     void Note(const std::string& step) {
-        steps.push_back(step + (Get<IGameplayModel>().IsPaused() ? " in a pause" : ""));
+        steps.push_back(step + (Service<IGameplayModel>().IsPaused() ? " in a pause" : ""));
     }
     std::vector<std::string> TakeSteps() { return std::exchange(steps, {}); }
 
     void UpdateSound() override {
-        EXPECT_THAT(Get<IGameplayModel>().CurrentlyAvailableFood(), Not(IsEmpty())) << "the belts come first";
+        EXPECT_THAT(Service<IGameplayModel>().CurrentlyAvailableFood(), Not(IsEmpty())) << "the belts come first";
         Note("sound");
         if (loader) return;
-        loader = &Get<LevelLoader>();
+        loader = &Service<LevelLoader>();
         loader->OnLevelChange.Add(&world, [this] { Note("change"); });
         loader->OnLevelStart.Add(&world, [this] { Note("start"); });
     }
     void UpdateMusic() override { Note("music"); }
-    void PlaySound(Ref<AudioClip>, AudioGroupName, bool) override {}
-    void PlayMusic(Ref<AudioClip>) override {}
-    void StopAllSounds() override {}
-    void StopLevelSounds() override {}
 
-    std::optional<Atlas> atlas;
     LevelLoader* loader = nullptr;
     std::vector<std::string> steps;
 };
 
 TEST_F(LevelLoaderTest, EndsThePauseBeforeItTellsOfTheLevel) {
     EXPECT_THAT(TakeSteps(), ElementsAre("sound in a pause", "music in a pause", "start"));
-    Get<IGameplayModel>().SetPaused(true);
+    Service<IGameplayModel>().SetPaused(true);
     Run(1);
     loader->StartNextLevel();
     EXPECT_THAT(TakeSteps(), ElementsAre("sound in a pause", "music in a pause", "change", "start"));
     EXPECT_EQ(loader->PlayedTimeOnLevel(), DateTime::Now());
     EXPECT_EQ(Preferences::Get("LastLevelIndex", 0), 1) << "whoever leaves now plays this level again";
-    EXPECT_EQ(Get<GameStatisticsModel>().currentLevel, 2);
+    EXPECT_EQ(Service<GameStatisticsModel>().currentLevel, 2);
 }
 
 TEST_F(LevelLoaderTest, LaysOutLevelsPastTheLastOne) {
     loader->LoadLevel(24); // the boss of the fifteenth level
-    auto& customers = Get<IGameplayModel>().CustomerConfig();
-    EXPECT_TRUE(Get<IGameplayModel>().IsBossLevel());
+    auto& customers = Service<IGameplayModel>().CustomerConfig();
+    EXPECT_TRUE(Service<IGameplayModel>().IsBossLevel());
     EXPECT_THAT(world.FindAll<CustomerController>().front()->Rows(), SizeIs(1));
-    EXPECT_EQ(Get<MiniGameStartEventData>().allTasks, customers.customersPerRowCount * customers.platesPerCustomer * 3);
-    EXPECT_EQ(Get<MiniGameStartEventData>().miniGameNumber, 2);
-    EXPECT_EQ(Get<GameStatisticsModel>().currentLevel, 2) << "the counter goes its own way";
+    EXPECT_EQ(Service<MiniGameStartEventData>().allTasks,
+              customers.customersPerRowCount * customers.platesPerCustomer * 3);
+    EXPECT_EQ(Service<MiniGameStartEventData>().miniGameNumber, 2);
+    EXPECT_EQ(Service<GameStatisticsModel>().currentLevel, 2) << "the counter goes its own way";
 }
 
 TEST_F(LevelLoaderTest, PicturesPastTheLastOneAreRandom) {

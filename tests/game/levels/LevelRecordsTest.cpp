@@ -1,17 +1,13 @@
 #include "game/levels/LevelRecords.h"
 
-#include "corvane/EngineFixture.h"
-#include "corvane/assets/Assets.h"
-#include "corvane/assets/Content.h"
-#include "corvane/graphics/Atlas.h"
-#include "game/GameTypes.h"
+#include "game/GameFixture.h"
 
 using namespace Corvane;
 using namespace Orvel::Yumbalo;
 
 namespace {
 
-class LevelRecordsTest : public EngineTest {};
+using LevelRecordsTest = GameTest;
 
 TEST_F(LevelRecordsTest, LevelsWithoutEnd) {
     for (auto [counter, index] : {std::pair(0, 0), {19, 19}, {20, 10}, {29, 19}, {30, 10}, {107, 17}})
@@ -28,6 +24,7 @@ TEST_F(LevelRecordsTest, RefusesWhatCannotBePlayed) {
         {"backgroundIndex", [](LevelSettings& level) { level.generalConfig.backgroundIndex = -1; }},
         {"customerRows", [](LevelSettings& level) { level.customerConfig.customerRows = 4; }},
         {"platesPerCustomer", [](LevelSettings& level) { level.customerConfig.platesPerCustomer = 0; }},
+        {"platesPerCustomerRand", [](LevelSettings& level) { level.customerConfig.platesPerCustomerRand = 1; }},
         {"bottomDistance", [](LevelSettings& level) { level.conveyorConfig.bottomDistanceBetweenDishes = 0; }},
         {"bottomFoodSet", [](LevelSettings& level) { level.conveyorConfig.bottomFoodSet = none; }},
         {"topFoodSet", [](LevelSettings& level) { level.generalConfig.bossLevel = true; }},
@@ -50,10 +47,6 @@ TEST_F(LevelRecordsTest, RefusesWhatCannotBePlayed) {
 }
 
 TEST_F(LevelRecordsTest, TheGamesOwnLevelsAreSound) {
-    Content::AddFolder(ORVEL_CONTENT);
-    Content::AddFolder(ORVEL_ASSETS);
-    RegisterGameTypes();
-    Atlas atlas;
     EXPECT_NO_THROW(CheckLevels(Assets::Get<LevelContainer>("settings/Levels")));
 }
 

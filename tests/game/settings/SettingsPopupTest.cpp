@@ -1,13 +1,5 @@
-#include "corvane/ContentFixture.h"
-#include "corvane/EngineTypes.h"
-#include "corvane/assets/Assets.h"
-#include "corvane/assets/Content.h"
-#include "corvane/core/Container.h"
-#include "corvane/graphics/Atlas.h"
-#include "corvane/graphics/Camera.h"
-#include "corvane/input/Input.h"
-#include "framework/vizu_services/KeyValuePrefsService.h"
-#include "game/GameTypes.h"
+#include "game/GameFixture.h"
+#include "game/installers/ProjectInstaller.h"
 #include "game/settings/SettingsPopupView.h"
 #include "game/views/DefaultViewFactory.h"
 
@@ -20,7 +12,7 @@ using testing::EndsWith;
 namespace {
 
 /// Whom the popup tells of changes.
-struct Listener : IAudioManager, IVibrationManager, IAdvertisementProvider {
+struct Listener : Silence, IAdvertisementProvider {
     std::vector<std::string> heard;
 
     void UpdateSound() override { heard.push_back("sound"); }
@@ -28,36 +20,19 @@ struct Listener : IAudioManager, IVibrationManager, IAdvertisementProvider {
     void UpdateSettings() override { heard.push_back("vibration"); }
     void ShowBanner() override { heard.push_back("banner shown"); }
     void HideBanner() override { heard.push_back("banner hidden"); }
-
-    void PlaySound(Ref<AudioClip>, AudioGroupName, bool) override {}
-    void PlayMusic(Ref<AudioClip>) override {}
-    void StopAllSounds() override {}
-    void StopLevelSounds() override {}
-    void CoinVibration() override {}
-    void CorrectVibration() override {}
-    void IncorrectVibration() override {}
 };
 
 /// The popup as it is in the game, whose time stands still meanwhile.
-class SettingsPopupTest : public ContentTest {
+class SettingsPopupTest : public GameTest {
 protected:
     SettingsPopupTest() {
-        RegisterEngineTypes();
-        RegisterGameTypes();
-        Content::AddFolder(ORVEL_CONTENT);
-        Content::AddFolder(ORVEL_ASSETS);
-        atlas.emplace();
         world.clock.scale = 0;
 
         Container& container = *world.container;
+        Assets::Get<ProjectInstaller>("settings/ProjectInstaller").InstallServices(container);
         container.Bind<Opener>().FromInstance(opener);
         container.Bind<Listener>().To<IAudioManager, IVibrationManager, IAdvertisementProvider>().FromInstance(
             listener);
-        container.Bind<KeyValuePrefsService>().To<IPrefsService>();
-        BindSettings(container);
-        container.Bind<ButtonLocker>();
-        container.Bind<CanvasStorage>().FromTemplate(Assets::Get<SceneObject>("templates/CanvasStorage"));
-        container.Bind<DefaultViewFactory>();
     }
     SettingsPopupView& Open() {
         IView& view = world.container->Resolve<DefaultViewFactory>().Instantiate(SettingsPopupViewType::SettingsPopup);
@@ -66,16 +41,13 @@ protected:
         return dynamic_cast<SettingsPopupView&>(view);
     }
     /// Taps on the middle of what the button shows.
-    static void Click(UIButton& button) {
-        Vector2 at = button.GetTransform().Position();
-        Vector2 place{at.x / float(Screen::width), 1 - at.y / float(Screen::height)};
-        Input::Feed({DeviceEvent::Kind::TouchBegan, 0, place, {}});
-        Input::Feed({DeviceEvent::Kind::TouchEnded, 0, place, {}});
+    void Click(UIButton& button) {
+        Vector2 pixels = button.GetTransform().Position(); // of an overlay
+        Tap({pixels.x / float(Screen::width), pixels.y / float(Screen::height)});
         Run(0.5f);
     }
     Settings& Stored() { return world.container->Resolve<Settings>(); }
 
-    std::optional<Atlas> atlas;
     Opener opener{""};
     Listener listener;
     Task<ViewResult> shown;

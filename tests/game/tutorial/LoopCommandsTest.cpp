@@ -1,9 +1,6 @@
 #include "game/tutorial/LoopCommands.h"
 
-#include "corvane/ContentFixture.h"
-#include "corvane/assets/Content.h"
-#include "corvane/graphics/Atlas.h"
-#include "game/GameTypes.h"
+#include "game/GameFixture.h"
 
 using namespace Corvane;
 using namespace Orvel::Yumbalo;
@@ -12,14 +9,8 @@ using Orvel::Template::Vizu::HelpHandService;
 
 namespace {
 
-class LoopCommandsTest : public ContentTest {
+class LoopCommandsTest : public GameTest {
 protected:
-    LoopCommandsTest() {
-        Content::AddFolder(ORVEL_CONTENT);
-        Content::AddFolder(ORVEL_ASSETS);
-        RegisterGameTypes();
-        atlas.emplace();
-    }
     ~LoopCommandsTest() override { EndWorld(); }
 
     Transform& Begin(std::shared_ptr<Orvel::Template::Vizu::IHelpHandCommand> command) {
@@ -33,7 +24,6 @@ protected:
         EXPECT_EQ(shown.Status(), TaskStatus::Cancelled);
     }
 
-    std::optional<Atlas> atlas;
     HelpHandService service;
     Transform& plate = world.Create("plate").GetTransform();
     Task<> shown;

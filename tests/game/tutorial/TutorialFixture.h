@@ -1,16 +1,8 @@
 #pragma once
-#include "corvane/ContentFixture.h"
-#include "corvane/assets/Assets.h"
-#include "corvane/assets/Content.h"
-#include "corvane/core/Container.h"
-#include "corvane/graphics/Atlas.h"
-#include "corvane/graphics/Camera.h"
-#include "corvane/input/Input.h"
-#include "corvane/system/Device.h"
 #include "corvane/system/Preferences.h"
 #include "corvane/ui/Button.h"
 #include "framework/help_hand/HelpHand.h"
-#include "game/GameTypes.h"
+#include "game/GameFixture.h"
 #include "game/StartGame.h"
 #include "game/conveyor/ConveyorLine.h"
 #include "game/customers/CustomerRow.h"
@@ -22,34 +14,15 @@
 namespace Orvel::Yumbalo {
 
 /// The whole game on a first level that a test may change, played by one finger.
-class TutorialTest : public ContentTest {
+class TutorialTest : public GameTest {
 protected:
-    TutorialTest() {
-        Corvane::Screen::width = 1280;
-        Corvane::Screen::height = 720;
-        Corvane::ThisDevice().safeArea = {0, 0, 1280, 720};
-        Corvane::Content::AddFolder(ORVEL_CONTENT);
-        Corvane::Content::AddFolder(ORVEL_ASSETS);
-        Corvane::Preferences::Open(folder);
-        RegisterGameTypes();
-        atlas.emplace();
-        level = &Corvane::Assets::Get<LevelSettings>("settings/levels/Level01");
-    }
-    ~TutorialTest() override { EndWorld(); }
-
     /// Starts the game and presses the play button.
     void Play() {
         Task<> start = StartGame();
         RunUntil([&] { return !start.IsRunning(); });
         Run(0.1f);
-        world.FindByPath("Play/Background")->Get<Corvane::Button>()->OnPointerClick({});
+        world.FindByPath("Play/Background")->Get<Button>()->OnPointerClick({});
     }
-    /// Runs until a condition holds, or for a minute.
-    template<class Condition> void RunUntil(Condition condition) {
-        for (int frame = 0; frame < 60 * 60 && !condition(); ++frame) world.Frame(1 / 60.0f);
-        ASSERT_TRUE(condition());
-    }
-    template<class T> T& Service() { return world.ActiveScene().container->Resolve<T>(); }
 
     std::vector<FoodItem*> Plates() {
         std::vector<FoodItem*> plates;
@@ -59,25 +32,14 @@ protected:
     }
     Customer* Guest(std::size_t row = 0) { return world.FindAll<CustomerRow>()[row]->CurrentCustomer(); }
 
-    /// The finger does this at a place of the world, and a frame passes.
-    void Finger(Corvane::DeviceEvent::Kind kind, Corvane::Vector2 place) {
-        Corvane::Vector3 pixels = Corvane::Camera::Main()->WorldToScreenPoint(place);
-        Corvane::Input::Feed(
-            {kind, 1, {pixels.x / float(Corvane::Screen::width), 1 - pixels.y / float(Corvane::Screen::height)}, {}});
-        world.Frame(1 / 60.0f);
+    void Drag(const FoodItem& plate, Vector2 to) {
+        Touch(TouchKind::TouchBegan, OnScreen(plate.GetTransform().Position()));
+        Touch(TouchKind::TouchMoved, OnScreen(to));
     }
-    void Drag(const FoodItem& plate, Corvane::Vector2 to) {
-        Finger(Corvane::DeviceEvent::Kind::TouchBegan, plate.GetTransform().Position());
-        Finger(Corvane::DeviceEvent::Kind::TouchMoved, to);
-    }
-    void Drop(Corvane::Vector2 place) { Finger(Corvane::DeviceEvent::Kind::TouchEnded, place); }
-    static Corvane::Vector2 Mouth(const Customer& guest) {
-        return guest.GetTransform().Position() + Corvane::Vector3(0, 2);
-    }
+    void Drop(Vector2 place) { Touch(TouchKind::TouchEnded, OnScreen(place)); }
+    static Vector2 Mouth(const Customer& guest) { return guest.GetTransform().Position() + Vector3(0, 2); }
 
-    template<class T = void> using Task = Corvane::Task<T>;
-    std::optional<Corvane::Atlas> atlas;
-    Corvane::Ref<LevelSettings> level;
+    Ref<LevelSettings> level = &Assets::Get<LevelSettings>("settings/levels/Level01");
 };
 
 } // namespace Orvel::Yumbalo

@@ -1,12 +1,6 @@
-#include "corvane/ContentFixture.h"
-#include "corvane/EngineTypes.h"
-#include "corvane/assets/Assets.h"
-#include "corvane/assets/Content.h"
-#include "corvane/core/Container.h"
 #include "corvane/core/Register.h"
-#include "corvane/graphics/Camera.h"
 #include "corvane/ui/Picture.h"
-#include "game/GameTypes.h"
+#include "game/GameFixture.h"
 #include "game/views/BounceEffect.h"
 #include "game/views/DefaultViewFactory.h"
 #include "game/views/FakeParent.h"
@@ -21,12 +15,12 @@ using testing::SizeIs;
 
 namespace {
 
-struct Service {};
+struct Cook {};
 
 struct ProbeView : Component, IView {
     FIELDS(ProbeView)
-    void Construct(Service& given) { service = &given; }
-    void Wake() override { wokeInjected = service != nullptr; }
+    void Construct(Cook& given) { cook = &given; }
+    void Wake() override { wokeInjected = cook != nullptr; }
     Task<ViewResult> Show() override {
         Owner().SetActive(true);
         co_return ViewResult();
@@ -34,20 +28,17 @@ struct ProbeView : Component, IView {
     Task<> Hide(ViewAction) override { return {}; }
     void CleanUpBeforeShow() override {}
 
-    Service* service = nullptr;
+    Cook* cook = nullptr;
     std::optional<bool> wokeInjected;
 };
 
-class ViewsTest : public ContentTest {
+class ViewsTest : public GameTest {
 protected:
     ViewsTest() {
-        RegisterEngineTypes();
-        RegisterGameTypes();
         Register<ProbeView>();
         WriteContent("templates/Probe.json",
                      R"({"name": "Probe", "rect": {}, "components": [{"type": "Canvas"}, {"type": "ProbeView"}]})");
-        world.container->Bind<Service>();
-        Content::AddFolder(ORVEL_ASSETS);
+        world.container->Bind<Cook>();
         world.container->Bind<CanvasStorage>().FromTemplate(Assets::Get<SceneObject>("templates/CanvasStorage"));
         world.container->Bind<DefaultViewFactory>();
     }

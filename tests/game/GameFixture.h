@@ -1,0 +1,78 @@
+#pragma once
+#include "corvane/ContentFixture.h"
+#include "corvane/assets/Assets.h"
+#include "corvane/assets/Content.h"
+#include "corvane/core/Container.h"
+#include "corvane/graphics/Atlas.h"
+#include "corvane/graphics/Camera.h"
+#include "corvane/graphics/Sprite.h"
+#include "corvane/input/Input.h"
+#include "corvane/system/Device.h"
+#include "game/GameTypes.h"
+#include "game/audio/IAudioManager.h"
+#include "game/audio/IVibrationManager.h"
+
+namespace Orvel::Yumbalo {
+
+using namespace Corvane;
+
+/// Plays no sound and shakes nothing. Tests override what they want to notice.
+struct Silence : IAudioManager, IVibrationManager {
+    void PlaySound(Ref<AudioClip>, AudioGroupName, bool) override {}
+    void PlayMusic(Ref<AudioClip>) override {}
+    void UpdateSound() override {}
+    void UpdateMusic() override {}
+    void StopAllSounds() override {}
+    void StopLevelSounds() override {}
+    void CoinVibration() override {}
+    void CorrectVibration() override {}
+    void IncorrectVibration() override {}
+    void UpdateSettings() override {}
+};
+
+/// A test with the game's own classes, data and pictures, on a screen of 16 by 9.
+class GameTest : public ContentTest {
+protected:
+    GameTest() {
+        ThisDevice().safeArea = {0, 0, 1280, 720};
+        Content::AddFolder(ORVEL_CONTENT);
+        Content::AddFolder(ORVEL_ASSETS);
+        RegisterGameTypes();
+        atlas.emplace();
+    }
+    ~GameTest() override { EndWorld(); }
+
+    static Sprite& Art(const std::string& name) { return Assets::Get<Sprite>(name); }
+    /// A service of the open scene.
+    template<class T> T& Service() { return world.ActiveScene().container->Resolve<T>(); }
+    /// One like that of the game's scene.
+    Camera& MakeMainCamera() {
+        auto& camera = Make<Camera>("Main Camera");
+        camera.Owner().tag = "MainCamera";
+        camera.orthographicSize = 6.8f;
+        return camera;
+    }
+
+    /// Runs in short steps until a condition holds, or for a minute.
+    template<class Condition> void RunUntil(Condition condition) {
+        for (int frame = 0; frame < 60 * 60 && !condition(); ++frame) world.Frame(1 / 60.0f);
+        ASSERT_TRUE(condition());
+    }
+
+    using TouchKind = DeviceEvent::Kind;
+    /// The finger does this on the screen, whose corners are (0, 0) and (1, 1), and a frame passes.
+    void Touch(TouchKind kind, Vector2 place) {
+        Input::Feed({kind, 1, {place.x, 1 - place.y}, {}});
+        world.Frame(1 / 60.0f);
+    }
+    void Tap(Vector2 place) {
+        Touch(TouchKind::TouchBegan, place);
+        Touch(TouchKind::TouchEnded, place);
+    }
+    /// Where the main camera shows a place of the world.
+    static Vector2 OnScreen(Vector2 place) { return Camera::Main()->WorldToViewportPoint(place); }
+
+    std::optional<Atlas> atlas;
+};
+
+} // namespace Orvel::Yumbalo
