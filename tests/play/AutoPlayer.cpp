@@ -29,8 +29,8 @@ PlayPlan plan;
 PlayReport report;
 
 /// A place in the world or on an overlay as the player sees it: from 0 to 1, from the top left.
-Vector2 OnScreen(const Component& shown) {
-    Vector3 at = shown.GetTransform().Position();
+Vector2 OnScreen(const Component& shown, Vector3 above = {}) {
+    Vector3 at = shown.GetTransform().Position() + above;
     Canvas* canvas = Canvas::Of(shown);
     if (!canvas || canvas->Root().space != CanvasSpace::Overlay) at = Camera::Main()->WorldToScreenPoint(at);
     return {at.x / float(Screen::width), 1 - at.y / float(Screen::height)};
@@ -55,8 +55,8 @@ private:
             else if (FindButton("Continue")) {
                 co_yield FinishLevel();
                 levelBegan = Time().RealTime();
-            } else if (plan.serves)
-                co_yield Serve();
+            } else if (Serving next = plan.serves ? FindServing() : Serving(); next.plate)
+                co_yield Drag(next.plate, next.target, next.above);
             else
                 co_yield OneFrame();
             isStuck |= Time().RealTime() - levelBegan > 600;
@@ -120,21 +120,21 @@ private:
         isStuck = FindButton("Continue");
     }
 
-    Routine Serve() {
+    /// A plate that somebody waits for, and where it goes.
+    struct Serving {
+        FoodItem* plate = nullptr;
+        Component* target = nullptr;
+        Vector3 above;
+    };
+    static Serving FindServing() {
         for (ChefDish* dish : world->FindAll<ChefDish>())
             for (const Ref<DishComponent>& part : dish->Components())
-                if (!part->IsAdded)
-                    if (FoodItem* plate = FindPlate(part->ComponentName())) {
-                        co_yield Drag(plate, dish, {});
-                        co_return;
-                    }
+                if (FoodItem* plate = part->IsAdded ? nullptr : FindPlate(part->ComponentName()))
+                    return {plate, dish, {}};
         for (Customer* customer : world->FindAll<Customer>())
             if (!customer->IsBoss() && customer->IsWaiting())
-                if (FoodItem* plate = FindPlate(customer->CurrentDish()->name)) {
-                    co_yield Drag(plate, customer, {0, 2});
-                    co_return;
-                }
-        co_yield OneFrame();
+                if (FoodItem* plate = FindPlate(customer->CurrentDish()->name)) return {plate, customer, {0, 2}};
+        return {};
     }
 
     static FoodItem* FindPlate(const std::string& dish) {
@@ -151,10 +151,7 @@ private:
         co_yield OneFrame();
         Vector2 to = from;
         for (int step = 1; step <= 15; ++step) {
-            if (target) {
-                Vector3 place = Camera::Main()->WorldToScreenPoint(target->GetTransform().Position() + above);
-                to = {place.x / float(Screen::width), 1 - place.y / float(Screen::height)};
-            }
+            if (target) to = OnScreen(*target, above);
             Touch(DeviceEvent::Kind::TouchMoved, from + (to - from) * (float(step) / 15));
             co_yield OneFrame();
         }

@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-/// What somebody does who plays by himself.
+/// How somebody plays.
 struct PlayPlan {
     int levels = 1;
     bool serves = true;        // otherwise only the play and the continue button are pressed
