@@ -70,7 +70,7 @@ void CustomerRow::HandleArrival() {
     currentCustomer->SetPause(gameplayModel->IsPaused());
     currentCustomer->OnReceivedDish.Add(this, &CustomerRow::HandleReceivedDish);
     currentCustomer->OnAllDishesReceived.Add(this, &CustomerRow::HandleAllDishesReceived);
-    currentCustomer->OnFoodReceived.Add(this, &CustomerRow::HandleFoodReceived);
+    currentCustomer->OnFoodReceived.Add(this, &CustomerRow::ForgetDish);
     currentCustomer->OnLeft.Add(this, &CustomerRow::ReleaseCurrentCustomer);
     currentCustomer->Audio().OnPlaySound.Add(this, &CustomerRow::PlayCustomerSound);
     Run(RequestNewDish());

@@ -36,7 +36,6 @@ private:
     void ReleaseCurrentCustomer();
 
     void HandleArrival();
-    void HandleFoodReceived() { ForgetDish(); }
     void HandleReceivedDish(DishStatus status);
     void HandleAllDishesReceived(int correctDishes, bool correctLastDish);
     void HandlePause(bool pause);
