@@ -21,6 +21,8 @@ struct Clock {
     std::atomic<std::int64_t> localOffset = 0; // what local time adds to it
 
     static constexpr std::int64_t TicksPerSecond = 10'000'000;
+
+    /// Begins the next frame.
     void Advance(float seconds);
 };
 

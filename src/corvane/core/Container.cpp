@@ -9,8 +9,12 @@ Container::Container(Container* parent)
       memory(new ServiceMemory(parent ? parent->memory : nullptr)) {}
 
 Container::~Container() {
-    for (IDisposable* service : ResolveOwn<IDisposable>(Asker{"the container", {}}))
-        Guarded("Dispose", [&] { service->Dispose(); });
+    for (std::size_t i = 0; i < bindings.size(); ++i) {
+        const Bound bound = bindings[i];
+        if (bound.contract != &contract<IDisposable> || !bound.provider->made) continue; // nobody used it
+        if (void* made = Get(*bound.provider, {}))
+            Guarded("Dispose", [&] { static_cast<IDisposable*>(bound.cast(made))->Dispose(); });
+    }
     memory->Close();
 }
 
@@ -80,8 +84,14 @@ void Container::Initialize() {
 }
 
 void Container::Tick() {
-    if (!std::exchange(tickablesKnown, true)) tickables = ResolveOwn<ITickable>(Asker{"the container", {}});
-    for (ITickable* service : tickables) Guarded("Tick", [&] { service->Tick(); });
+    if (!std::exchange(tickablesKnown, true))
+        Guarded("Tick", [this] {
+            tickables.clear();
+            for (ITickable* service : ResolveOwn<ITickable>(Asker{"the container", {}}))
+                tickables.push_back({service, LifeOf(service)});
+        });
+    for (const Tickable& each : tickables)
+        if (each.life.GoesOn()) Guarded("Tick", [&] { each.service->Tick(); });
 }
 
 void Container::Construct(const TypeInfo& type, void* self) {
@@ -112,7 +122,12 @@ SceneObject& Container::Copy(const SceneObject& source, Transform* under) {
 
 Component& Container::Add(SceneObject& object, const TypeInfo& type) {
     Component& added = object.AddAsleep(type);
-    Inject(added);
+    try {
+        Inject(added);
+    } catch (...) {
+        world->Destroy(&added);
+        throw;
+    }
     added.Follow();
     return added;
 }

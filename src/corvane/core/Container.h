@@ -143,7 +143,11 @@ private:
     Container* parent;
     ServiceMemory* memory;
     std::vector<Bound> bindings;
-    std::vector<ITickable*> tickables;
+    struct Tickable {
+        ITickable* service;
+        OwnerLife life; // a component may go before the container
+    };
+    std::vector<Tickable> tickables;
     bool tickablesKnown = false;
 };
 

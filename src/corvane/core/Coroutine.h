@@ -15,15 +15,23 @@ public:
     void Release() {
         while (count > 0) held[--count]->Unpin();
     }
-    template<class Argument> void Add(Argument& argument) {
-        Object* home = HomeOf(&argument);
-        if (!home || count == held.size()) return;
-        home->Pin();
-        held[count++] = home;
+    /// Gets all arguments of a coroutine, and holds those that it takes as references.
+    template<class... Args> void Hold(std::remove_reference_t<Args>&... args) {
+        static_assert((std::is_reference_v<Args> + ... + 0) <= Most, "a coroutine can't hold so many references");
+        (HoldOne<Args>(args), ...);
     }
 
 private:
-    std::array<Object*, 4> held{};
+    static constexpr std::size_t Most = 4;
+    template<class Arg> void HoldOne(std::remove_reference_t<Arg>& argument) {
+        if constexpr (std::is_reference_v<Arg>) {
+            Object* home = HomeOf(&argument);
+            if (!home) return;
+            home->Pin();
+            held[count++] = home;
+        }
+    }
+    std::array<Object*, Most> held{};
     std::size_t count = 0;
 };
 

@@ -8,16 +8,6 @@ namespace Corvane {
 /// Memory for what comes and goes every frame: freed blocks wait in lists by size, so a steady frame never asks the
 /// heap. Main thread only.
 struct FramePool {
-#if defined(__has_feature)
-#if __has_feature(address_sanitizer)
-    static constexpr bool inUse = false; // so that the sanitizer sees each block
-#else
-    static constexpr bool inUse = true;
-#endif
-#else
-    static constexpr bool inUse = true;
-#endif
-
     static void* operator new(std::size_t size) {
         std::size_t list = (size + Step - 1) / Step;
         if (!inUse || list >= free.size()) return ::operator new(size);
@@ -34,6 +24,7 @@ struct FramePool {
     }
 
 private:
+    static constexpr bool inUse = !__has_feature(address_sanitizer); // which has to see each block come and go
     static constexpr std::size_t Step = 64;
     static inline std::array<void*, 64> free{};
 };

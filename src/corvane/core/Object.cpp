@@ -35,7 +35,7 @@ Object::~Object() {
 
 void Object::Kill() {
     alive = false;
-    ++slots[slot].Generation();
+    slots[slot].Generation().store(generation + 1, std::memory_order_relaxed); // only this thread writes
     slots[slot].object = nullptr;
     freeSlots.push_back(slot);
     --census.living;

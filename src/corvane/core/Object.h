@@ -48,7 +48,7 @@ private:
     friend class Assets;
     friend class ObjectTree;
     friend class SceneObject;
-    friend class TwinMap;
+    friend class Twins;
 
     struct Slot { // without initial values, so that the table costs nothing when the program starts
         std::uint32_t generation;
@@ -107,7 +107,7 @@ public:
 
 private:
     template<class> friend class Ref;
-    friend class TwinMap;
+    friend class Twins;
     static const Object& AsObject(const T& object) {
         if constexpr (std::derived_from<T, Object>)
             return object;

@@ -189,13 +189,7 @@ private:
     }
 };
 template<class... Args> struct RoutinePromiseOf final : RoutinePromise {
-    explicit RoutinePromiseOf(std::remove_reference_t<Args>&... args) {
-        (
-            [&] {
-                if constexpr (std::is_reference_v<Args>) state->pins.Add(args);
-            }(),
-            ...);
-    }
+    explicit RoutinePromiseOf(std::remove_reference_t<Args>&... args) { state->pins.template Hold<Args...>(args...); }
     Routine get_return_object() {
         state->frame = std::coroutine_handle<RoutinePromiseOf>::from_promise(*this);
         return Routine(Shared(state));

@@ -153,13 +153,7 @@ template<> struct TaskReturn<void> {
     void return_void() {}
 };
 template<class T, class... Args> struct TaskPromise : TaskReturn<T>, FramePool {
-    explicit TaskPromise(std::remove_reference_t<Args>&... args) {
-        (
-            [&] {
-                if constexpr (std::is_reference_v<Args>) pins.Add(args);
-            }(),
-            ...);
-    }
+    explicit TaskPromise(std::remove_reference_t<Args>&... args) { pins.Hold<Args...>(args...); }
     Task<T> get_return_object() { return Task<T>(this->result); }
     std::suspend_never initial_suspend() noexcept { return {}; }
 

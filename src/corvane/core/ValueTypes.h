@@ -117,7 +117,7 @@ struct Value<T> : PlainCopy<T> {
 
 /// Inside a tree that is being copied, the copy refers to the copy of what the original refers to.
 template<class T> struct Value<Ref<T>> {
-    static void Copy(Ref<T>& to, const Ref<T>& from) { to = TwinMap::Follow(from); }
+    static void Copy(Ref<T>& to, const Ref<T>& from) { to = Twins::Follow(from); }
     static void Read(Ref<T>& to, const Json& from, DataReader& reader) {
         if (from.is_null()) return void(to = nullptr);
         const std::string& reference = from.get_ref<const std::string&>();

@@ -34,23 +34,23 @@ void Component::Follow() {
     following = false;
 }
 
-void Component::Join() {
+/// Enters or leaves the lists of what is called on it each frame.
+void Component::ChangeLists(void (FrameList::*change)(Component&)) {
     const TypeInfo& type = *Type();
-    if (type.Has(Callback::Update)) world->updates.Add(*this);
-    if (type.Has(Callback::Animate)) world->animations.Add(*this);
-    if (type.Has(Callback::LateUpdate)) world->lateUpdates.Add(*this);
-    if (type.Has(Callback::FixedUpdate)) world->fixedUpdates.Add(*this);
-    if (type.Has(Callback::Start) && !started) world->starts.Add(*this);
+    if (type.Has(Callback::Update)) (world->updates.*change)(*this);
+    if (type.Has(Callback::Animate)) (world->animations.*change)(*this);
+    if (type.Has(Callback::LateUpdate)) (world->lateUpdates.*change)(*this);
+    if (type.Has(Callback::FixedUpdate)) (world->fixedUpdates.*change)(*this);
+    if (type.Has(Callback::Start) && !started) (world->starts.*change)(*this);
+}
+
+void Component::Join() {
+    ChangeLists(&FrameList::Add);
     Guarded("OnEnable", [&] { OnEnable(); });
 }
 
 void Component::Leave() {
-    const TypeInfo& type = *Type();
-    if (type.Has(Callback::Update)) world->updates.Remove(*this);
-    if (type.Has(Callback::Animate)) world->animations.Remove(*this);
-    if (type.Has(Callback::LateUpdate)) world->lateUpdates.Remove(*this);
-    if (type.Has(Callback::FixedUpdate)) world->fixedUpdates.Remove(*this);
-    if (type.Has(Callback::Start) && !started) world->starts.Remove(*this);
+    ChangeLists(&FrameList::Remove);
     Guarded("OnDisable", [&] { OnDisable(); });
 }
 

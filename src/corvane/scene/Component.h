@@ -6,6 +6,7 @@
 
 namespace Corvane {
 
+class FrameList;
 class SceneObject;
 class Transform;
 
@@ -70,6 +71,7 @@ private:
     void Follow();
     void Join();
     void Leave();
+    void ChangeLists(void (FrameList::*change)(Component&));
 
     SceneObject* owner = nullptr;
     bool awake = false, running = false, started = false, dying = false, following = false;

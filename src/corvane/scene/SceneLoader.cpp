@@ -12,20 +12,7 @@
 
 namespace Corvane {
 
-Task<Scene*> SceneLoader::Load(std::string name, Mode mode) {
-    std::string path = "scenes/" + name + ".json";
-    Json objects = ParseJson(ReadFile(Content::Find(path)));
-    if (mode == Mode::InPlaceOfOthers) world->CloseScenes();
-    co_await NextFrame();
-
-    Scene& scene = world->OpenScene(name, path);
-    std::vector<SceneObject*> roots;
-    try {
-        roots = SceneReader(scene).Read(objects);
-    } catch (const std::exception& error) {
-        world->CloseScene(scene);
-        throw Error(path + ": " + error.what());
-    }
+void SceneLoader::Begin(Scene& scene, const std::vector<SceneObject*>& roots) {
     scene.container = std::make_unique<Container>(world->container.get());
     for (SceneObject* root : roots)
         for (auto* installer : root->GetAllInChildren<ISceneInstaller>(Search::InactiveToo))
@@ -34,6 +21,21 @@ Task<Scene*> SceneLoader::Load(std::string name, Mode mode) {
     for (SceneObject* root : roots) scene.container->Inject(*root);
     world->Rouse(roots);
     scene.container->Initialize();
+}
+
+Task<Scene*> SceneLoader::Load(std::string name, Mode mode) {
+    std::string path = "scenes/" + name + ".json";
+    Json objects = ParseJson(ReadFile(Content::Find(path)));
+    if (mode == Mode::InPlaceOfOthers) world->CloseScenes();
+    co_await NextFrame();
+
+    Scene& scene = world->OpenScene(name, path);
+    try {
+        Begin(scene, SceneReader(scene).Read(objects));
+    } catch (const std::exception& error) {
+        world->CloseScene(scene);
+        throw Error(path + ": " + error.what());
+    }
     co_return &scene;
 }
 

@@ -8,9 +8,8 @@ namespace Corvane {
 
 Component& SceneObject::AddAsleep(const TypeInfo& type) {
     RefuseWhileDying();
-    if (!type.make) throw Error(std::string(type.name) + " can't be put on an object");
-    auto* made = dynamic_cast<Component*>(type.make());
-    if (!made) throw Error(std::string(type.name) + " is no component");
+    if (!type.make || !type.Is(TypeOf<Component>())) throw Error(std::string(type.name) + " can't be put on an object");
+    auto* made = static_cast<Component*>(type.make());
     made->type = &type;
     made->owner = this;
     made->name = name;

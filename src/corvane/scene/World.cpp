@@ -18,25 +18,6 @@ namespace Corvane {
 
 World* world = nullptr;
 
-void FrameList::Add(Component& component) {
-    component.places[std::size_t(place)] = std::uint32_t(items.size());
-    items.push_back(&component);
-}
-void FrameList::Remove(Component& component) {
-    items[component.places[std::size_t(place)]] = nullptr;
-    hasGaps = true;
-}
-void FrameList::Compact() {
-    if (!std::exchange(hasGaps, false)) return;
-    std::erase(items, nullptr);
-    for (std::size_t i = 0; i < items.size(); ++i) items[i]->places[std::size_t(place)] = std::uint32_t(i);
-}
-
-Scene::Scene(std::string name, std::string path, bool isLoaded) : path(std::move(path)), isLoaded(isLoaded) {
-    this->name = std::move(name);
-}
-Scene::~Scene() = default;
-
 static int worldCount = 0;
 
 World::World() : number(++worldCount) {
@@ -106,7 +87,7 @@ SceneObject& World::Create(std::string name, Transform* parent) {
     return object;
 }
 
-SceneObject& World::CopyStructure(const SceneObject& source, Transform* parent, Scene& scene) {
+SceneObject& World::CopyStructure(const SceneObject& source, Transform* parent, Scene& scene, Twins& twins) {
     SceneObject& copy = CreateAsleep(source.name, parent, scene, *source.transform->Type());
     copy.tag = source.tag;
     copy.layer = source.layer;
@@ -114,29 +95,25 @@ SceneObject& World::CopyStructure(const SceneObject& source, Transform* parent, 
     copy.switchedOn = source.switchedOn;
     copy.components.reserve(source.components.size());
     copy.transform->children.reserve(source.transform->children.size());
-    TwinMap::Set(const_cast<SceneObject&>(source), &copy);
-    TwinMap::Set(*source.transform, copy.transform);
+    twins.Add(const_cast<SceneObject&>(source), copy);
+    twins.Add(*source.transform, *copy.transform);
     for (Component* component : source.components)
-        if (component != source.transform) TwinMap::Set(*component, &copy.AddAsleep(*component->Type()));
-    for (Transform* child : source.transform->children) CopyStructure(child->Owner(), copy.transform, scene);
+        if (component != source.transform) twins.Add(*component, copy.AddAsleep(*component->Type()));
+    for (Transform* child : source.transform->children) CopyStructure(child->Owner(), copy.transform, scene, twins);
     return copy;
 }
 
 SceneObject& World::CopyAsleep(const SceneObject& source, Transform* parent, Scene& scene) {
     source.RefuseWhileDying();
     if (parent) parent->Owner().RefuseWhileDying();
-    SceneObject& copy = CopyStructure(source, nullptr, scene);
-    auto eachComponent = [&](auto&& action) {
-        source.Visit(Search::InactiveToo, [&](SceneObject& object) {
-            for (Component* component : object.components) action(*component);
-        });
-    };
-    eachComponent([](Component& component) {
-        const TypeInfo& type = *component.Type();
-        CopyFields(type, type.fromObject(TwinMap::Of(component)), type.fromObject(&component));
-    });
-    eachComponent([](Component& component) { TwinMap::Set(component, nullptr); });
-    source.Visit(Search::InactiveToo, [](SceneObject& object) { TwinMap::Set(object, nullptr); });
+    Twins twins;
+    SceneObject& copy = CopyStructure(source, nullptr, scene, twins);
+    try {
+        twins.CopyFields();
+    } catch (...) {
+        Destroy(&copy);
+        throw;
+    }
     if (parent) { // only now, since it may be inside the source itself
         std::erase(scene.roots, copy.transform);
         copy.transform->parent = parent;
@@ -151,7 +128,12 @@ SceneObject& World::Copy(const SceneObject& source, Transform* parent,
                          const std::function<void(SceneObject&)>& prepare) {
     SceneObject& copy = CopyAsleep(source, parent, parent ? *parent->Owner().scene : *active);
     copy.name += "(Clone)";
-    if (prepare) prepare(copy);
+    try {
+        if (prepare) prepare(copy);
+    } catch (...) {
+        Destroy(&copy);
+        throw;
+    }
     Rouse({&copy});
     return copy;
 }
@@ -212,10 +194,19 @@ void World::DestroyNow(Object& target) {
 }
 
 void World::Visit(Search search, const std::function<void(SceneObject&)>& visit) const {
-    for (std::size_t i = 0; i < scenes.size(); ++i) {
+    VisitUntil(search, [&](SceneObject& object) {
+        visit(object);
+        return false;
+    });
+}
+
+bool World::VisitUntil(Search search, const std::function<bool(SceneObject&)>& visit) const {
+    for (std::size_t i = 0; i < scenes.size(); ++i) { // a visitor may change them
         if (!scenes[i]->isLoaded) continue;
-        for (std::size_t k = 0; k < scenes[i]->roots.size(); ++k) scenes[i]->roots[k]->Owner().Visit(search, visit);
+        for (std::size_t k = 0; k < scenes[i]->roots.size(); ++k)
+            if (scenes[i]->roots[k]->Owner().VisitUntil(search, visit)) return true;
     }
+    return false;
 }
 
 static bool EndsWithPath(const SceneObject& object, std::string_view path) {
@@ -226,20 +217,19 @@ static bool EndsWithPath(const SceneObject& object, std::string_view path) {
     return parent && EndsWithPath(parent->Owner(), path.substr(0, slash));
 }
 
-SceneObject* World::FindByPath(std::string_view path) const {
+SceneObject* World::FindActive(const std::function<bool(const SceneObject&)>& fits) const {
     SceneObject* found = nullptr;
-    Visit(Search::ActiveOnly, [&](SceneObject& object) {
-        if (!found && EndsWithPath(object, path)) found = &object;
+    VisitUntil(Search::ActiveOnly, [&](SceneObject& object) {
+        if (fits(object)) found = &object;
+        return found != nullptr;
     });
     return found;
 }
-
+SceneObject* World::FindByPath(std::string_view path) const {
+    return FindActive([&](const SceneObject& object) { return EndsWithPath(object, path); });
+}
 SceneObject* World::FindByTag(std::string_view tag) const {
-    SceneObject* found = nullptr;
-    Visit(Search::ActiveOnly, [&](SceneObject& object) {
-        if (!found && object.tag == tag) found = &object;
-    });
-    return found;
+    return FindActive([&](const SceneObject& object) { return object.tag == tag; });
 }
 
 Scene& World::OpenScene(std::string name, std::string path) {
@@ -269,18 +259,26 @@ void World::RemoveClosedScenes() {
         for (Transform* root : scene->roots) Destroy(&root->Owner());
 }
 
+/// Calls one of the callbacks that come each frame. Nobody gets one before its start.
+void World::CallAll(FrameList& list, const char* name, void (Component::*callback)()) {
+    StartNew();
+    list.Walk([&](Component& component) { Guarded(name, [&] { (component.*callback)(); }); });
+}
+
+/// Also those that come while others start.
+void World::StartNew() {
+    for (starts.Compact(); !starts.IsEmpty(); starts.Compact())
+        starts.Walk([this](Component& component) {
+            starts.Remove(component);
+            component.started = true;
+            Guarded("Start", [&] { component.Start(); });
+        });
+}
+
 void World::StepFixed() {
     constexpr float step = 0.02f;
     for (fixedTime += clock.delta; fixedTime >= step; fixedTime -= step)
-        fixedUpdates.Walk([](Component& component) { Guarded("FixedUpdate", [&] { component.FixedUpdate(); }); });
-}
-
-void World::StartNew() {
-    starts.Walk([this](Component& component) {
-        component.started = true;
-        starts.Remove(component);
-        Guarded("Start", [&] { component.Start(); });
-    });
+        CallAll(fixedUpdates, "FixedUpdate", &Component::FixedUpdate);
 }
 
 void World::TickServices() {
@@ -296,7 +294,7 @@ void World::Frame(float seconds) {
     StartNew();
     PointerEvents::Step(); // only now, so that nobody hears of a press before its start
     TickServices();
-    updates.Walk([](Component& component) { Guarded("Update", [&] { component.Update(); }); });
+    CallAll(updates, "Update", &Component::Update);
 
     RoutineList::Step();
     if (WorkerThreads::WaitsEachFrame()) WorkerThreads::Finish();
@@ -304,8 +302,8 @@ void World::Frame(float seconds) {
     FrameWait::Step();
 
     Tweens::Step();
-    animations.Walk([](Component& component) { Guarded("Animate", [&] { component.Animate(); }); });
-    lateUpdates.Walk([](Component& component) { Guarded("LateUpdate", [&] { component.LateUpdate(); }); });
+    CallAll(animations, "Animate", &Component::Animate);
+    CallAll(lateUpdates, "LateUpdate", &Component::LateUpdate);
     LayoutGroup::ArrangeAll();
 
     RoutineList::StepAtFrameEnd();
@@ -313,15 +311,6 @@ void World::Frame(float seconds) {
     RemoveClosedScenes();
     for (FrameList* list : {&updates, &lateUpdates, &fixedUpdates, &starts, &animations}) list->Compact();
     Preferences::Flush();
-}
-
-void Clock::Advance(float seconds) {
-    ++frame;
-    unscaledDelta = seconds;
-    delta = seconds * scale;
-    game += delta;
-    unscaled += seconds;
-    utcNow += std::int64_t(double(seconds) * TicksPerSecond);
 }
 
 void World::SetPaused(bool paused) {

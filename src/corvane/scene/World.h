@@ -1,5 +1,6 @@
 #pragma once
 #include "corvane/core/Clock.h"
+#include "corvane/scene/FrameList.h"
 #include "corvane/scene/SceneObject.h"
 
 #include <memory>
@@ -8,25 +9,7 @@
 namespace Corvane {
 
 class Container;
-
-/// Components by what the engine calls on them each frame. Those that leave during a walk are skipped.
-class FrameList {
-public:
-    explicit FrameList(int place) : place(place) {}
-    void Add(Component& component);
-    void Remove(Component& component);
-    /// Calls `visit` for those that were in the list when the walk began.
-    template<class Visit> void Walk(Visit visit) {
-        for (std::size_t i = 0, count = items.size(); i < count; ++i)
-            if (items[i]) visit(*items[i]);
-    }
-    void Compact();
-
-private:
-    int place;
-    std::vector<Component*> items;
-    bool hasGaps = false;
-};
+class Twins;
 
 /// Everything that is alive: the scenes with their objects, and the frames in which they live. There is one at a time.
 class World {
@@ -72,11 +55,18 @@ public:
         return all;
     }
     /// The first of them, or null.
-    template<class T> T* Find(Search search = Search::ActiveOnly) const;
+    template<class T> T* Find(Search search = Search::ActiveOnly) const {
+        T* found = nullptr;
+        VisitUntil(search, [&](SceneObject& object) { return (found = object.Get<T>()) != nullptr; });
+        return found;
+    }
     /// An active object by name, or by a path of names ("Canvas/Play") from a root or from anywhere; or null.
     SceneObject* FindByPath(std::string_view path) const;
     SceneObject* FindByTag(std::string_view tag) const;
+    /// Calls `visit` for all loaded objects, in that order.
     void Visit(Search search, const std::function<void(SceneObject&)>& visit) const;
+    /// The same until `visit` returns true; tells whether it did.
+    bool VisitUntil(Search search, const std::function<bool(SceneObject&)>& visit) const;
 
     // The scenes. Loading them by name is the business of SceneLoader.h.
     Scene& ActiveScene() const { return *active; }
@@ -98,12 +88,14 @@ private:
 
     SceneObject& CreateAsleep(std::string name, Transform* parent, Scene& scene, const TypeInfo& transformType);
     SceneObject& CopyAsleep(const SceneObject& source, Transform* parent, Scene& scene);
-    SceneObject& CopyStructure(const SceneObject& source, Transform* parent, Scene& scene);
+    SceneObject* FindActive(const std::function<bool(const SceneObject&)>& fits) const;
+    SceneObject& CopyStructure(const SceneObject& source, Transform* parent, Scene& scene, Twins& twins);
     /// Ends the making of these trees: first all flags, then the callbacks.
     void Rouse(const std::vector<SceneObject*>& roots);
 
     void StepFixed();
     void StartNew();
+    void CallAll(FrameList& list, const char* name, void (Component::*callback)());
     void TickServices();
     void DestroyDoomed();
     void DestroyNow(Object& target);
@@ -131,15 +123,6 @@ template<class State> State& PerWorld() {
     static int begunIn = 0;
     if (world && std::exchange(begunIn, world->number) != world->number) state = {};
     return state;
-}
-
-template<class T> T* World::Find(Search search) const {
-    for (const auto& scene : scenes) {
-        if (!scene->isLoaded) continue;
-        for (Transform* root : scene->roots)
-            if (T* found = root->Owner().GetInChildren<T>(search)) return found;
-    }
-    return nullptr;
 }
 
 } // namespace Corvane

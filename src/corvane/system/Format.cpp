@@ -132,7 +132,7 @@ std::string PlaceText(std::string_view place, std::span<const FormatValue> value
     int width = 0;
     auto read = std::from_chars(begin, end, number);
     if (read.ec == std::errc() && read.ptr != end && *read.ptr == ',') read = std::from_chars(read.ptr + 1, end, width);
-    if (read.ec != std::errc() || read.ptr != end || std::abs(width) > 1000)
+    if (read.ec != std::errc() || read.ptr != end || width < -1000 || width > 1000)
         throw Error("{" + std::string(place) + "} is no place for a value");
     if (number >= values.size()) throw Error("there is no value for {" + std::string(place) + "}");
 

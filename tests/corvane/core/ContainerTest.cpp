@@ -154,6 +154,39 @@ TEST_F(ContainerTest, ExtraArguments) {
     EXPECT_EQ(project.Resolve<NeedsWord>().word, "kept");
 }
 
+TEST_F(ContainerTest, WhatNobodyUsedIsNotBuiltAtTheEnd) {
+    {
+        Container scene(&project);
+        scene.Bind<Loader>().To<IDisposable>(); // it couldn't be, without its levels
+    }
+    EXPECT_THAT(trace, testing::IsEmpty());
+}
+
+TEST_F(ContainerTest, WhatCantBeInjectedDoesntStay) {
+    auto& customer = Make<Customer>();
+    SceneObject& object = world.Create("object");
+    EXPECT_THROW(project.Copy(customer.Owner()), Error);
+    EXPECT_THROW(project.Add<Customer>(object), Error);
+    world.Frame(0.1f);
+    EXPECT_THAT(world.FindAll<Customer>(Search::InactiveToo), ElementsAre(&customer));
+}
+
+struct Ticker : Component, ITickable {
+    FIELDS(Ticker)
+    void Tick() override { trace.push_back("tick"); }
+};
+
+TEST_F(ContainerTest, AComponentTicksAsLongAsItLives) {
+    Register<Ticker>();
+    auto& ticker = Make<Ticker>();
+    project.Bind<Ticker>().To<ITickable>().FromInstance(ticker);
+    project.Tick();
+    world.Destroy(&ticker);
+    world.Frame(0.1f);
+    project.Tick();
+    EXPECT_THAT(trace, ElementsAre("tick"));
+}
+
 TEST_F(ContainerTest, ComponentsAreInjectedBeforeTheyWake) {
     project.Bind<Audio>().To<IAudio>();
     SceneObject& object = world.Create("boss");

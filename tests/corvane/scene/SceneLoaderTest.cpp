@@ -108,11 +108,13 @@ TEST_F(SceneLoaderTest, WrongDataSaysWhere) {
         {R"([{"template": "templates/Endless"}])", "contains itself"},
         {R"([{"name": "a", "position": "left"}])", "position"},
         {"[{", "parse error"},
+        {R"([{"name": "a", "components": [{"type": "Guest"}]}])", "scenes/Wrong.json: Guest asks for Service"},
     };
     for (const auto& [data, error] : cases) {
         WriteContent("scenes/Wrong.json", data);
         Load("Wrong");
         EXPECT_THAT(failure, HasSubstr(error)) << data;
+        EXPECT_EQ(world.FindAll<Transform>(Search::InactiveToo).size(), 0u) << data;
     }
 }
 

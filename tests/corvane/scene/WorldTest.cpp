@@ -81,6 +81,18 @@ TEST_F(WorldTest, DestroyedBeforeItsFirstFrameItNeverStarts) {
                             "late update", "early destroy", "late update", "late disable", "late destroy"));
 }
 
+TEST_F(WorldTest, NothingIsUpdatedBeforeItStarts) {
+    auto& parent = Make<Witness>("parent");
+    parent.onCallback = [&](const std::string& what) {
+        if (what == "start") Make<Witness>("child");
+        if (what == "update") parent.onCallback = {};
+    };
+    Take();
+    world.Frame(0.1f);
+    EXPECT_THAT(Take(), ElementsAre("parent start", "child wake", "child enable", "child start", "parent update",
+                                    "child update"));
+}
+
 TEST_F(WorldTest, FlagsAreSetBeforeAnyCallbackRuns) {
     SceneObject& parent = world.Create("parent");
     parent.SetActive(false);
@@ -124,6 +136,29 @@ TEST_F(WorldTest, CopiesAuthoredFieldsAndFollowsReferencesInside) {
     world.Copy(root.Owner(), &root.GetTransform()); // into itself
     world.Copy(root.Owner(), &asleep.GetTransform());
     EXPECT_EQ(std::ranges::count(trace, "root(Clone) wake"), 1);
+}
+
+struct Unprepared : Component {
+    FIELDS(Unprepared, other)
+    Ref<Witness> other;
+    void BeforeSave() {
+        if (other) throw Error("not now");
+    }
+};
+
+TEST_F(WorldTest, AFailedCopyLeavesNothingBehind) {
+    Register<Unprepared>();
+    auto& witness = Make<Witness>("a");
+    witness.other = &witness;
+    auto& unprepared = witness.Owner().Add<Unprepared>();
+    unprepared.other = &witness;
+    EXPECT_THROW(world.Copy(witness.Owner()), Error);
+    world.Frame(0.1f);
+    EXPECT_EQ(world.FindAll<Witness>(Search::InactiveToo).size(), 1u);
+
+    auto& observer = Make<Witness>("b");
+    observer.other = &witness;
+    EXPECT_EQ(world.Copy(observer.Owner()).Get<Witness>()->other, &witness);
 }
 
 TEST_F(WorldTest, AFailingCallbackEndsOnlyItself) {

@@ -45,7 +45,7 @@ TEST(Format, WritesEachValueInItsOwnWay) {
 
 TEST(Format, RefusesWhatItCannotFill) {
     for (const char* text : {"{1}", "{-1}", "{}", "{0", "0}", "{x}", "{0,}", "{0,5x}", "{0:F2x}", "{0:Q}", "{0:F999}",
-                             "{99999999999999999999}", "{0,2000000000}"})
+                             "{99999999999999999999}", "{0,2000000000}", "{0,-2147483648}"})
         EXPECT_THROW(Format(text, 1), Error) << text;
     EXPECT_THROW(Format("{0:D2}", 1.5f), Error);
 }
