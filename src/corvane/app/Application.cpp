@@ -6,6 +6,7 @@
 #include "corvane/app/Splash.h"
 #include "corvane/app/Vibrator.h"
 #include "corvane/assets/Content.h"
+#include "corvane/audio/AudioClip.h"
 #include "corvane/core/Container.h"
 #include "corvane/graphics/Atlas.h"
 #include "corvane/graphics/Camera.h"
@@ -88,13 +89,16 @@ Running::Running(const Application& application, const Options& options, std::ve
     device.dataFolder = options.data;
     MeasureScreen();
 
-    world.container->Bind<Speaker>().FromInstance(speaker);
+    AudioClip::speaker = &speaker;
     world.container->Bind<Opener>().FromInstance(opener);
     Guarded("start", [&] { application.start().Forget(); });
     lastFrame = Stopwatch::now();
 }
 
-Running::~Running() { WorkerThreads::WaitEachFrame(false); }
+Running::~Running() {
+    AudioClip::speaker = nullptr;
+    WorkerThreads::WaitEachFrame(false);
+}
 
 void Running::MeasureScreen() {
     Device& device = ThisDevice();
@@ -115,10 +119,10 @@ float Running::FrameTime() {
 }
 
 void Running::Frame() {
-    float seconds = FrameTime();
     for (const DeviceEvent& event : window.TakeEvents()) Handle(event);
-    if (isPaused) return window.Present();
+    if (isPaused) return window.Present(); // the time until it goes on is a stall
 
+    float seconds = FrameTime();
     ScriptPlayer::Moment moment = script.Play(seconds);
     if (moment.event) Handle(*moment.event);
     if (world.HasQuit()) return;

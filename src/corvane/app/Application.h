@@ -15,7 +15,7 @@ struct Application {
     int buildNumber = 0;
     std::vector<std::filesystem::path> content; // folders; the later ones are looked into first
     /// Begins the program in a running world, before its first frame, with the splash still on the screen. The world's
-    /// container has the device's Speaker and Opener.
+    /// container has the device's Opener.
     std::function<Task<>()> start;
 };
 
