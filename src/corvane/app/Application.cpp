@@ -83,7 +83,7 @@ Running::Running(const Application& application, const Options& options, std::ve
     device = {};
     device.languages = options.headless ? std::vector<std::string>{"en-US"} : UserLanguages();
     device.applicationId = application.id;
-    device.applicationName = application.name;
+    device.applicationName = application.title;
     device.version = application.version;
     device.buildNumber = application.buildNumber;
     device.dataFolder = options.data;
@@ -174,7 +174,7 @@ std::filesystem::path PrepareDataFolder(const Options& options, const std::strin
 std::unique_ptr<Window> OpenWindow(const Application& application, const Options& options) {
     try {
         return std::make_unique<Window>(
-            WindowOptions{application.name, options.width, options.height, options.headless});
+            WindowOptions{application.title, options.width, options.height, options.headless});
     } catch (const std::exception&) {
         if (Window::HasDisplay()) throw;
         throw Error("there is no display; start it with ./play --headless --data DIR --script FILE");
@@ -199,7 +199,10 @@ int Run(const Application& application, std::span<const char* const> arguments) 
         std::unique_ptr<Window> window = OpenWindow(application, options);
         Atlas atlas;
         Splash::Show(*window);
-        if (!options.headless) atlas.ReadAhead();
+        if (!options.headless) {
+            atlas.ReadAhead();
+            if (!application.icon.empty()) window->SetIcon(LoadImage(Content::Find(application.icon)));
+        }
         {
             Running running(application, options, std::move(steps), *window, log);
             while (!running.HasEnded()) running.Frame();
