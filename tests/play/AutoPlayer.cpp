@@ -165,7 +165,10 @@ private:
 Task<> StartWithPlayer() {
     if (plan.knowsTheGame) Preferences::Set("TutorialPassed", 1);
     Register<AutoPlayer>();
-    co_await StartGame();
+    if (co_await StartGame().Settled() != TaskStatus::Done) {
+        Log(LogLevel::Error, "the game doesn't begin");
+        co_return world->Quit();
+    }
     SceneObject& player = world->Create("player");
     world->KeepAcrossScenes(player);
     player.Add<AutoPlayer>();

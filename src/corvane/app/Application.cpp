@@ -6,6 +6,7 @@
 #include "corvane/app/Splash.h"
 #include "corvane/app/Vibrator.h"
 #include "corvane/assets/Content.h"
+#include "corvane/audio/AudioClip.h"
 #include "corvane/core/Container.h"
 #include "corvane/graphics/Atlas.h"
 #include "corvane/graphics/Camera.h"
@@ -82,19 +83,22 @@ Running::Running(const Application& application, const Options& options, std::ve
     device = {};
     device.languages = options.headless ? std::vector<std::string>{"en-US"} : UserLanguages();
     device.applicationId = application.id;
-    device.applicationName = application.name;
+    device.applicationName = application.title;
     device.version = application.version;
     device.buildNumber = application.buildNumber;
     device.dataFolder = options.data;
     MeasureScreen();
 
-    world.container->Bind<Speaker>().FromInstance(speaker);
+    AudioClip::speaker = &speaker;
     world.container->Bind<Opener>().FromInstance(opener);
     Guarded("start", [&] { application.start().Forget(); });
     lastFrame = Stopwatch::now();
 }
 
-Running::~Running() { WorkerThreads::WaitEachFrame(false); }
+Running::~Running() {
+    AudioClip::speaker = nullptr;
+    WorkerThreads::WaitEachFrame(false);
+}
 
 void Running::MeasureScreen() {
     Device& device = ThisDevice();
@@ -115,10 +119,10 @@ float Running::FrameTime() {
 }
 
 void Running::Frame() {
-    float seconds = FrameTime();
     for (const DeviceEvent& event : window.TakeEvents()) Handle(event);
-    if (isPaused) return window.Present();
+    if (isPaused) return window.Present(); // the time until it goes on is a stall
 
+    float seconds = FrameTime();
     ScriptPlayer::Moment moment = script.Play(seconds);
     if (moment.event) Handle(*moment.event);
     if (world.HasQuit()) return;
@@ -170,7 +174,7 @@ std::filesystem::path PrepareDataFolder(const Options& options, const std::strin
 std::unique_ptr<Window> OpenWindow(const Application& application, const Options& options) {
     try {
         return std::make_unique<Window>(
-            WindowOptions{application.name, options.width, options.height, options.headless});
+            WindowOptions{application.title, options.width, options.height, options.headless});
     } catch (const std::exception&) {
         if (Window::HasDisplay()) throw;
         throw Error("there is no display; start it with ./play --headless --data DIR --script FILE");
@@ -195,7 +199,10 @@ int Run(const Application& application, std::span<const char* const> arguments) 
         std::unique_ptr<Window> window = OpenWindow(application, options);
         Atlas atlas;
         Splash::Show(*window);
-        if (!options.headless) atlas.ReadAhead();
+        if (!options.headless) {
+            atlas.ReadAhead();
+            if (!application.icon.empty()) window->SetIcon(LoadImage(Content::Find(application.icon)));
+        }
         {
             Running running(application, options, std::move(steps), *window, log);
             while (!running.HasEnded()) running.Frame();

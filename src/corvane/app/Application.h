@@ -13,9 +13,11 @@ namespace Corvane {
 struct Application {
     std::string name, id, version;
     int buildNumber = 0;
+    std::string title = name;                   // what people read
+    std::string icon{};                         // the window's: a picture among the content
     std::vector<std::filesystem::path> content; // folders; the later ones are looked into first
     /// Begins the program in a running world, before its first frame, with the splash still on the screen. The world's
-    /// container has the device's Speaker and Opener.
+    /// container has the device's Opener.
     std::function<Task<>()> start;
 };
 

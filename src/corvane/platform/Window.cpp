@@ -273,6 +273,15 @@ std::vector<Vector2> Window::Resolutions() const {
     return all;
 }
 
+void Window::SetIcon(const Image& icon) {
+    if (!device->window) return;
+    auto pixels = const_cast<Color32*>(icon.pixels.data());
+    SDL_Surface* surface =
+        SDL_CreateRGBSurfaceWithFormatFrom(pixels, icon.width, icon.height, 32, icon.width * 4, SDL_PIXELFORMAT_RGBA32);
+    if (surface) SDL_SetWindowIcon(device->window, surface);
+    SDL_FreeSurface(surface);
+}
+
 std::vector<DeviceEvent> Window::TakeEvents() {
     std::vector<DeviceEvent> events;
     SDL_Event event;

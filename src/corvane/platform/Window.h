@@ -62,6 +62,9 @@ public:
     /// What its screen can show; nothing without a screen.
     std::vector<Vector2> Resolutions() const;
 
+    /// What the desktop shows for it.
+    void SetIcon(const Image& icon);
+
     /// What has happened since the last call.
     std::vector<DeviceEvent> TakeEvents();
 

@@ -12,7 +12,7 @@ Bounds TextRenderer::WorldBounds() const {
 }
 
 void TextRenderer::Draw(DrawList& list) const {
-    Font::Main().Draw(list, GetTransform().ToWorld(), Corner(), Layout(), style, color);
+    Font::Main().Draw(list, GetTransform().ToWorld(), Corner(), Layout(), style, FinalColor());
 }
 
 } // namespace Corvane

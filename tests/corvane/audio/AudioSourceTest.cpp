@@ -103,6 +103,10 @@ TEST_F(AudioSourceTest, IsHeardAsLoudAsItsGroupAndListenerLetIt) {
     EXPECT_FLOAT_EQ(Listen(), 0);
     world.Find<AudioListener>()->enabled = true;
     EXPECT_FLOAT_EQ(Listen(), 0.1f) << "it played on meanwhile";
+    world.SetPaused(true);
+    EXPECT_FLOAT_EQ(Listen(), 0);
+    world.SetPaused(false);
+    EXPECT_FLOAT_EQ(Listen(), 0.1f);
     source.enabled = false;
     EXPECT_FLOAT_EQ(Listen(), 0);
 }
