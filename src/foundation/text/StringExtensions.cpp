@@ -15,15 +15,13 @@ DateTime ToUtcDateTime(std::string_view text) {
 
 std::vector<std::string> SplitLines(std::string_view text, bool removeEmpty) {
     std::vector<std::string> lines;
-    for (bool isLast = false; !isLast;) {
+    while (true) {
         std::size_t end = std::min(text.find_first_of("\r\n"), text.size());
         if (end > 0 || !removeEmpty) lines.emplace_back(text.substr(0, end));
-        isLast = end == text.size();
-        if (isLast) break;
+        if (end == text.size()) return lines;
         bool isPair = end + 1 < text.size() && (text[end] == '\r' ? '\n' : '\r') == text[end + 1];
         text.remove_prefix(end + (isPair ? 2 : 1));
     }
-    return lines;
 }
 
 std::string Slice(std::string_view text, int start, int end) {
