@@ -4,6 +4,7 @@ using namespace Corvane;
 
 EngineTest::EngineTest()
     : formerHandler(SetLogHandler([this](LogLevel level, const std::string& text) {
+          lines.push_back(text);
           if (level == LogLevel::Error) errors.push_back(text);
       })),
       ownWorld(std::in_place),

@@ -16,12 +16,14 @@ protected:
 
     /// The error lines since the last call.
     std::vector<std::string> TakeErrors() { return std::exchange(errors, {}); }
+    /// All lines since the last call, errors too, which still have to be taken.
+    std::vector<std::string> TakeLines() { return std::exchange(lines, {}); }
 
     template<class T> T& Make(const std::string& name = "object") { return world.Create(name).Add<T>(); }
 
 private:
     Corvane::LogHandler formerHandler;
-    std::vector<std::string> errors;
+    std::vector<std::string> lines, errors;
 
 protected:
     std::optional<Corvane::World> ownWorld;

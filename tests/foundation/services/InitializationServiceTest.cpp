@@ -11,13 +11,11 @@ using testing::ElementsAre;
 
 namespace {
 
-std::vector<std::string> trace;
-
 struct Slow : IServiceLoader {
     bool IsMandatory() const override { return true; }
     Task<> Load() override {
         co_await Delay(0.5);
-        trace.push_back("slow");
+        Log(LogLevel::Info, "slow");
     }
 };
 struct Broken : IServiceLoader {
@@ -27,40 +25,31 @@ struct Broken : IServiceLoader {
 
 class InitializationServiceTest : public EngineTest {
 protected:
-    InitializationServiceTest() {
-        RegisterFoundationTypes();
-        trace.clear();
-        fixtureHandler = SetLogHandler([this](LogLevel level, const std::string& text) {
-            if (text == "Loading Complete") trace.push_back(text);
-            fixtureHandler(level, text);
-        });
-    }
-    ~InitializationServiceTest() override { SetLogHandler(fixtureHandler); }
-    void Load() {
+    InitializationServiceTest() { RegisterFoundationTypes(); }
+
+    /// What is logged while all services load.
+    std::vector<std::string> Load() {
         ConfigureInitializationService(*world.container);
         world.container->BuildEagerServices();
+        TakeLines();
         Run(1, 0.1f);
+        return TakeLines();
     }
-    LogHandler fixtureHandler;
 };
 
 TEST_F(InitializationServiceTest, CompletesWhenAllHaveLoaded) {
     world.container->Bind<Slow>().To<IServiceLoader>();
-    Load();
-    EXPECT_THAT(trace, ElementsAre("slow", "Loading Complete"));
+    EXPECT_THAT(Load(), ElementsAre("slow", "Loading Complete"));
 }
 
-TEST_F(InitializationServiceTest, CompletesWithoutLoaders) {
-    Load();
-    EXPECT_THAT(trace, ElementsAre("Loading Complete"));
-}
+TEST_F(InitializationServiceTest, CompletesWithoutLoaders) { EXPECT_THAT(Load(), ElementsAre("Loading Complete")); }
 
 TEST_F(InitializationServiceTest, AFailureStopsNoOtherLoader) {
     world.container->Bind<Broken>().To<IServiceLoader>();
     world.container->Bind<Slow>().To<IServiceLoader>();
-    Load();
-    EXPECT_THAT(trace, ElementsAre("slow"));
-    EXPECT_THAT(TakeErrors(), ElementsAre("a task that nobody awaited failed: no service"));
+    const char* error = "a task that nobody awaited failed: no service";
+    EXPECT_THAT(Load(), ElementsAre("slow", error));
+    EXPECT_THAT(TakeErrors(), ElementsAre(error));
 }
 
 TEST_F(InitializationServiceTest, SingletonComponentsAreNamed) {

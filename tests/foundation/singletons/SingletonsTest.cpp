@@ -61,21 +61,11 @@ protected:
     SingletonsTest() {
         Register<Session, BadSession, Curtain, EarlyAsker, Pointer, Mouse, Audio>();
         trace.clear();
-        fixtureHandler = SetLogHandler([this](LogLevel level, const std::string& text) {
-            lines.push_back(text);
-            fixtureHandler(level, text);
-        });
-    }
-    ~SingletonsTest() override {
-        EndWorld();
-        SetLogHandler(fixtureHandler);
     }
     void DestroyNow(Object& object) {
         world.Destroy(&object);
         world.Frame(0.1f);
     }
-    LogHandler fixtureHandler;
-    std::vector<std::string> lines;
 };
 
 TEST_F(SingletonsTest, TheContainersSingletonComesOnce) {
@@ -83,8 +73,8 @@ TEST_F(SingletonsTest, TheContainersSingletonComesOnce) {
     auto& first = Make<Session>("first");
     auto& second = Make<Session>("second");
     EXPECT_EQ(Session::Instance(), &first);
-    EXPECT_THAT(lines, ElementsAre("SingletonsTest::Session :awake", "instance of SingletonsTest::Session first",
-                                   "SingletonsTest::Session :awake"));
+    EXPECT_THAT(TakeLines(), ElementsAre("SingletonsTest::Session :awake", "instance of SingletonsTest::Session first",
+                                         "SingletonsTest::Session :awake"));
     first.Owner().SetActive(false);
     EXPECT_TRUE(Session::Run(false));
     EXPECT_FALSE(first.Owner().IsActive());
@@ -182,7 +172,7 @@ TEST_F(SingletonsTest, ASingletonComponentEndsWithItsInstance) {
     world.CloseScenes();
     world.Frame(0.1f);
     EXPECT_EQ(&Audio::Instance(), &audio);
-    EXPECT_TRUE(lines.empty());
+    EXPECT_THAT(TakeLines(), testing::IsEmpty());
     DestroyNow(audio);
     try {
         Audio::Instance();
@@ -196,7 +186,7 @@ TEST_F(SingletonsTest, ASingletonComponentEndsWithItsInstance) {
 TEST_F(SingletonsTest, ASingletonComponentOfTheSceneIsUsed) {
     auto& audio = Make<Audio>();
     EXPECT_EQ(&Audio::Instance(), &audio);
-    EXPECT_THAT(lines, ElementsAre("Object of type SingletonsTest::Audiowas found and used as instance."));
+    EXPECT_THAT(TakeLines(), ElementsAre("Object of type SingletonsTest::Audiowas found and used as instance."));
 }
 
 } // namespace SingletonsTest
