@@ -205,7 +205,7 @@ public:
             return Make([function](const Asker& asker) -> T* { return &function(asker); });
         else
             return Make([&c = container, function](const Asker& asker) {
-                return c.memory->template Hold<T>([&](void* at) { return new (at) T(function(asker)); });
+                return c.memory->template Hold<T>([&](void* at) { return ::new (at) T(function(asker)); });
             });
     }
     /// A component on a new object of this name, which stays across scenes.

@@ -114,7 +114,7 @@ template<class T, class... Arguments> consteval std::size_t CountArguments() {
 
 template<class T> T* Container::Place(void* at, const Asker& asker) {
     return [&]<std::size_t... I>(std::index_sequence<I...>) {
-        return new (at) T((static_cast<void>(I), Argument<T>{*this, asker})...);
+        return ::new (at) T((static_cast<void>(I), Argument<T>{*this, asker})...);
     }(std::make_index_sequence<CountArguments<T>()>());
 }
 

@@ -5,8 +5,8 @@
 
 namespace Corvane {
 
-/// Memory for what comes and goes every frame: freed blocks wait in lists by size, so a steady frame never asks the
-/// heap. Main thread only.
+/// Memory for what comes and goes while the game runs: freed blocks wait in lists by size, so a steady frame never asks
+/// the heap. Main thread only.
 struct FramePool {
     static void* operator new(std::size_t size) {
         std::size_t list = (size + Step - 1) / Step;

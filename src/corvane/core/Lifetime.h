@@ -1,4 +1,7 @@
 #pragma once
+#include "corvane/core/FramePool.h"
+
+#include <concepts>
 #include <utility>
 
 namespace Corvane {
@@ -23,7 +26,7 @@ private:
 
 /// Memory that running coroutines hold on to: it goes when its owner has let go and no coroutine of it runs on. So a
 /// function may await something, find its own object destroyed meanwhile, and still reach its end safely.
-class Lifetime {
+class Lifetime : public FramePool {
 public:
     Lifetime();
     Lifetime(const Lifetime&) = delete;
@@ -71,17 +74,18 @@ private:
 
 /// `new T(...)` for what has such members. For a class that is no Lifetime itself, `owner` is the one it lives in.
 template<class T, class Make> T* Build(Lifetime* owner, Make&& make) {
-    void* memory = ::operator new(sizeof(T));
+    constexpr bool isPooled = std::derived_from<T, FramePool>;
+    void* memory = isPooled ? FramePool::operator new(sizeof(T)) : ::operator new(sizeof(T));
     try {
         Construction scope(memory, sizeof(T), owner);
         return make(memory);
     } catch (...) {
-        ::operator delete(memory, sizeof(T));
+        isPooled ? FramePool::operator delete(memory, sizeof(T)) : ::operator delete(memory, sizeof(T));
         throw;
     }
 }
 template<class T> T* Build() {
-    return Build<T>(nullptr, [](void* at) { return new (at) T; });
+    return Build<T>(nullptr, [](void* at) { return ::new (at) T; });
 }
 
 } // namespace Corvane

@@ -68,7 +68,7 @@ bool Routine::Advance() {
     return goesOn;
 }
 
-static std::vector<Shared<RoutineState>> routines;
+static std::vector<Shared<RoutineState>> routines; // those that end stay in it until all have had their step
 
 RoutineHandle RoutineList::Run(Component& owner, Routine routine) {
     if (!owner.CanRun()) return {};
@@ -88,19 +88,18 @@ RoutineHandle RoutineList::Run(Component& owner, Routine routine) {
 void RoutineList::StopAll(Component& owner) {
     if (owner.routineCount == 0) return;
     for (std::size_t i = 0; i < routines.size(); ++i) {
-        Shared<RoutineState> state = routines[i];
-        if (state->owner != &owner) continue;
-        state->owner = nullptr;
-        state->Stop();
+        RoutineState& state = *routines[i];
+        if (state.owner != &owner) continue;
+        state.owner = nullptr;
+        state.Stop();
     }
     owner.routineCount = 0;
 }
 
 void RoutineList::Step(bool atFrameEnd) {
     for (std::size_t i = 0, count = routines.size(); i < count; ++i) {
-        if (routines[i]->HasEnded()) continue;
-        Shared<RoutineState> state = routines[i];
-        if (!state->Step(atFrameEnd)) Report(*state);
+        RoutineState& state = *routines[i];
+        if (!state.HasEnded() && !state.Step(atFrameEnd)) Report(state);
     }
     std::erase_if(routines, [](const Shared<RoutineState>& state) {
         if (!state->HasEnded()) return false;

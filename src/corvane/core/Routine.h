@@ -55,28 +55,31 @@ public:
     bool HasEnded() const { return ended || stopped; }
 
     int references = 0;
-    std::coroutine_handle<> frame;
-    Component* owner = nullptr; // on whom it runs
-    Shared<RoutineState> inner; // the one it waits for
-    std::shared_ptr<IWaitInstruction> instruction;
-    Pins pins;
-    std::exception_ptr error;
 
 private:
     friend class Routine;
+    friend class RoutineList;
     friend struct RoutinePromise;
+    template<class...> friend struct RoutinePromiseOf;
     friend struct RoutineWait;
     void End();
     bool EndIfOver();
     bool IsDue(bool atFrameEnd) const;
 
+    // What every step looks at comes first, so that it lies together in memory.
     enum class WaitFor : std::uint8_t { Frame, GameTime, RealTime, FrameEnd, Condition };
     WaitFor waitFor = WaitFor::Frame;
     bool running = false, stopped = false, ended = false, byHand = false;
+    std::coroutine_handle<> frame;
+    Shared<RoutineState> inner; // the one it waits for
+    std::exception_ptr error;
     long since = 0;
     double until = 0;
     Test test = nullptr;
     const void* subject = nullptr;
+    Component* owner = nullptr; // on whom it runs
+    std::shared_ptr<IWaitInstruction> instruction;
+    Pins pins;
 };
 
 /// Work that a component does over several frames: `Run(Arrive())` runs its first step at once. One that nobody runs
@@ -129,15 +132,16 @@ private:
 struct RoutineWait {
     RoutineState* state;
     TaskState* task = nullptr;
-    Shared<RoutineState> inner{};
 
     bool await_ready() const { return task && !task->IsRunning(); }
     /// False when it need not wait: the other routine ended in its first step.
-    bool await_suspend(std::coroutine_handle<>) { return !inner || state->byHand || inner->Resume(); }
+    bool await_suspend(std::coroutine_handle<>) { return !state->inner || state->byHand || state->inner->Resume(); }
     void await_resume() {
         if (task) task->ThrowUnlessDone();
-        state->inner = {};
-        if (inner && inner->error) std::rethrow_exception(inner->error);
+        if (state->inner) {
+            Shared<RoutineState> inner = std::move(state->inner);
+            if (inner->error) std::rethrow_exception(inner->error);
+        }
         if (state->error) std::rethrow_exception(std::exchange(state->error, nullptr));
     }
 };
@@ -167,9 +171,8 @@ struct RoutinePromise : FramePool {
         return wait;
     }
     RoutineWait yield_value(const Routine& other) {
-        RoutineWait wait = Wait(RoutineState::WaitFor::Frame);
-        wait.inner = state->inner = other.state;
-        return wait;
+        state->inner = other.state;
+        return Wait(RoutineState::WaitFor::Frame);
     }
 
 protected:

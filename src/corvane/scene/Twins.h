@@ -9,7 +9,7 @@ namespace Corvane {
 /// the tree find their way to the same place in the copy, without a table.
 class Twins {
 public:
-    Twins() = default;
+    Twins() { sources.reserve(64); }
     Twins(const Twins&) = delete;
     ~Twins() {
         for (Object* source : sources) source->twin = nullptr;

@@ -64,6 +64,7 @@ SceneObject& World::CreateAsleep(std::string name, Transform* parent, Scene& sce
     object.name = std::move(name);
     object.scene = &scene;
     object.asleep = true;
+    object.components.reserve(4); // most have no more
     object.transform = static_cast<Transform*>(&object.AddAsleep(transformType));
     object.transform->parent = parent;
     (parent ? parent->children : scene.roots).push_back(object.transform);
@@ -93,7 +94,6 @@ SceneObject& World::CopyStructure(const SceneObject& source, Transform* parent, 
     copy.layer = source.layer;
     copy.flags = source.flags;
     copy.switchedOn = source.switchedOn;
-    copy.components.reserve(source.components.size());
     copy.transform->children.reserve(source.transform->children.size());
     twins.Add(const_cast<SceneObject&>(source), copy);
     twins.Add(*source.transform, *copy.transform);
