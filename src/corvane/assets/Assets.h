@@ -53,6 +53,7 @@ public:
     /// For references in data: the asset of a class, null standing for any component. It stays loaded.
     static Object& Find(const std::string& address, const TypeInfo* wanted);
 
+    /// The world does so when it ends.
     static void UnloadAll();
 
 private:

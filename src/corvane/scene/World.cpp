@@ -147,6 +147,7 @@ void World::KeepAcrossScenes(SceneObject& object) {
 }
 
 void World::Destroy(Object* object, float afterSeconds) {
+    if (dynamic_cast<Transform*>(object)) throw InvalidOperation("an object can't lose its transform");
     if (object) doomed.push_back({object, afterSeconds > 0 ? clock.game + afterSeconds : 0});
 }
 
@@ -175,7 +176,6 @@ void World::DestroyNow(Object& target) {
         });
         std::erase(object->transform->Siblings(), object->transform);
     } else if (auto* component = dynamic_cast<Component*>(&target)) {
-        if (component == component->owner->transform) throw InvalidOperation("an object can't lose its transform");
         components.push_back(component);
         std::erase(component->owner->components, component);
     } else {

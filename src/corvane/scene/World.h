@@ -31,7 +31,7 @@ public:
                       const std::function<void(SceneObject&)>& prepare = {});
 
     /// Destroys a scene object with all below it, or a component, at the end of this frame or of the first one after so
-    /// many game seconds. Until then it works as before. Null is ignored.
+    /// many game seconds. Until then it works as before. Null is ignored; a transform alone is refused.
     void Destroy(Object* object, float afterSeconds = 0);
 
     /// The object stays when scenes change.

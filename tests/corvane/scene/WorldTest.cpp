@@ -57,6 +57,7 @@ TEST_F(WorldTest, LifeOfAComponent) {
     probe.Owner().SetActive(true);
     EXPECT_THAT(Take(), ElementsAre("a enable"));
 
+    EXPECT_THROW(world.Destroy(&probe.GetTransform()), InvalidOperation);
     Ref<Witness> held = &probe;
     Ref<INoisy> noisy = held;
     world.Destroy(&probe.Owner());
