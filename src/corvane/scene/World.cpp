@@ -168,6 +168,8 @@ void World::DestroyDoomed() {
 void World::DestroyNow(Object& target) {
     std::vector<Component*> components;
     std::vector<Object*> dead;
+    components.reserve(64); // few trees have more
+    dead.reserve(64);
     if (auto* object = dynamic_cast<SceneObject*>(&target)) {
         object->Visit(Search::InactiveToo, [&](SceneObject& each) {
             each.dying = true;
