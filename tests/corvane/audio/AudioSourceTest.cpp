@@ -128,6 +128,13 @@ TEST_F(AudioSourceTest, PlaysShortSoundsOverEachOther) {
     EXPECT_FLOAT_EQ(Listen(), 0);
 }
 
+TEST_F(AudioSourceTest, StaysSilentWhenMovedAfterItsEnd) {
+    source.Play();
+    for (int i = 0; i < 5; ++i) Listen();
+    source.SetSamplePosition(0);
+    EXPECT_FLOAT_EQ(Listen(), 0);
+}
+
 TEST_F(AudioSourceTest, KeepsTimeWithoutASoundDevice) {
     AudioClip::speaker = nullptr;
     source.clip = &NewClip(0.5f);
