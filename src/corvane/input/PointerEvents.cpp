@@ -13,8 +13,6 @@
 
 namespace Corvane::PointerEvents {
 
-// ---- What lies under a point ----
-
 struct Hit {
     SceneObject* object = nullptr;
     Camera* camera = nullptr;
@@ -60,8 +58,6 @@ static Hit Topmost(Vector2 screen) {
 
 bool IsOverInterface(Vector2 screen) { return Topmost(screen).isInterface; }
 
-// ---- Who hears of it ----
-
 template<class Handler> static Handler* As(Component& component) {
     return component.IsActiveAndEnabled() ? dynamic_cast<Handler*>(&component) : nullptr;
 }
@@ -86,8 +82,6 @@ static void Tell(const Ref<SceneObject>& receiver, void (Handler::*call)(const P
     for (std::size_t i = 0; i < components.size(); ++i) // a handler may add some
         if (auto* handler = As<Handler>(*components[i])) Guarded("pointer event", [&] { (handler->*call)(event); });
 }
-
-// ---- From the first touch to the last ----
 
 struct Press {
     PointerEvent event;
