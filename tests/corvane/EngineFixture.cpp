@@ -16,6 +16,10 @@ EngineTest::EngineTest()
 
 EngineTest::~EngineTest() {
     EndWorld();
+    for (Object* asset : assets) {
+        asset->Kill();
+        asset->End();
+    }
     SetLogHandler(formerHandler);
     EXPECT_THAT(errors, testing::IsEmpty());
     EXPECT_EQ(Object::Count().living, 0u);

@@ -19,17 +19,8 @@ protected:
         clip = &NewClip(1);
         source.clip = clip;
     }
-    ~AudioSourceTest() override {
-        source.Stop();
-        for (Object* asset : assets) world.Destroy(asset);
-        world.Frame(0);
-        AudioClip::speaker = nullptr;
-    }
-    template<class T> T& New() {
-        T* asset = Build<T>();
-        assets.push_back(asset);
-        return *asset;
-    }
+    ~AudioSourceTest() override { AudioClip::speaker = nullptr; }
+
     AudioClip& NewClip(float seconds) {
         SoundData data{1, Second, {}};
         for (int i = 0; i < int(seconds * Second); ++i)
@@ -51,7 +42,6 @@ protected:
     int Milliseconds() const { return int(std::lround(source.SamplePosition() * 1000.0 / Second)); }
 
     Speaker speaker{Speaker::Output::Memory};
-    std::vector<Object*> assets;
     AudioSource& source = Make<AudioSource>();
     AudioClip* clip = nullptr;
 };

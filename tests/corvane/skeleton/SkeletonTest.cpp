@@ -32,12 +32,8 @@ protected:
         data.skins["big"].pictures["head"] = &NewPicture(4);
         skeleton.data = &data;
     }
-    ~SkeletonTest() override {
-        for (Sprite* picture : loose) world.Destroy(picture);
-        world.Frame(0);
-    }
     Sprite& NewPicture(float size) {
-        Sprite& sprite = *loose.emplace_back(Build<Sprite>());
+        Sprite& sprite = New<Sprite>();
         sprite.pixels = {0, 0, size, size};
         sprite.pixelsPerUnit = 1;
         return sprite;
@@ -50,7 +46,6 @@ protected:
     }
     Vector2 Head() { return skeleton.WorldBounds().center; }
 
-    std::vector<Sprite*> loose;
     std::vector<std::string> heard;
     Skeleton& skeleton = Make<Skeleton>();
 };
