@@ -62,16 +62,11 @@ template<class Handler> static Handler* As(Component& component) {
     return component.IsActiveAndEnabled() ? dynamic_cast<Handler*>(&component) : nullptr;
 }
 
-static bool IsClosed(const SceneObject& object) {
-    auto* group = object.GetInParents<CanvasGroup>();
-    return group && !group->IsInteractable();
-}
-
 /// The nearest object from here upwards that handles an event. In a closed group it is silent, but still the nearest.
 template<class Handler> static Ref<SceneObject> ReceiverOf(const Hit& hit) {
     for (Transform* at = hit.object ? &hit.object->GetTransform() : nullptr; at; at = at->Parent())
         for (Component* component : at->Owner().Components())
-            if (As<Handler>(*component)) return IsClosed(at->Owner()) ? nullptr : &at->Owner();
+            if (As<Handler>(*component)) return CanvasGroup::IsOpen(at->Owner()) ? &at->Owner() : nullptr;
     return nullptr;
 }
 
