@@ -16,10 +16,6 @@ EngineTest::EngineTest()
 
 EngineTest::~EngineTest() {
     EndWorld();
-    for (Object* asset : assets) {
-        asset->Kill();
-        asset->End();
-    }
     SetLogHandler(formerHandler);
     EXPECT_THAT(errors, testing::IsEmpty());
     EXPECT_EQ(Object::Count().living, 0u);

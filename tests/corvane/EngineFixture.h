@@ -18,12 +18,6 @@ protected:
     std::vector<std::string> TakeErrors() { return std::exchange(errors, {}); }
 
     template<class T> T& Make(const std::string& name = "object") { return world.Create(name).Add<T>(); }
-    /// An asset that goes with the test.
-    template<class T> T& New() {
-        T* asset = Corvane::Build<T>();
-        assets.push_back(asset);
-        return *asset;
-    }
     /// An object as a scene file would describe it.
     Corvane::SceneObject& Read(const std::string& data);
     /// Appends how a task ends, when it does.
@@ -32,7 +26,6 @@ protected:
 private:
     Corvane::LogHandler formerHandler;
     std::vector<std::string> errors;
-    std::vector<Corvane::Object*> assets;
 
 protected:
     std::optional<Corvane::World> ownWorld;

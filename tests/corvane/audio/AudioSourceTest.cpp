@@ -5,6 +5,7 @@
 #include "corvane/audio/AudioListener.h"
 
 #include <cmath>
+#include <deque>
 
 using namespace Corvane;
 
@@ -25,7 +26,7 @@ protected:
         SoundData data{1, Second, {}};
         for (int i = 0; i < int(seconds * Second); ++i)
             data.samples.push_back(std::int16_t(8000 * std::sin(float(i) * 0.0628f)));
-        AudioClip& made = New<AudioClip>();
+        AudioClip& made = clips.emplace_back();
         made.SetData(data);
         return made;
     }
@@ -42,6 +43,7 @@ protected:
     int Milliseconds() const { return int(std::lround(source.SamplePosition() * 1000.0 / Second)); }
 
     Speaker speaker{Speaker::Output::Memory};
+    std::deque<AudioClip> clips;
     AudioSource& source = Make<AudioSource>();
     AudioClip* clip = nullptr;
 };
@@ -74,7 +76,7 @@ TEST_F(AudioSourceTest, FollowsTheFramesThroughPausesPitchAndLoops) {
 }
 
 TEST_F(AudioSourceTest, IsHeardAsLoudAsItsGroupAndListenerLetIt) {
-    AudioMixer& mixer = New<AudioMixer>();
+    AudioMixer mixer;
     mixer.groups["Music"] = 0.5f;
     source.mixer = &mixer;
     source.loop = true;

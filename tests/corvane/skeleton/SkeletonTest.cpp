@@ -3,6 +3,8 @@
 #include "corvane/ContentFixture.h"
 #include "corvane/assets/Assets.h"
 
+#include <deque>
+
 using namespace Corvane;
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -33,7 +35,7 @@ protected:
         skeleton.data = &data;
     }
     Sprite& NewPicture(float size) {
-        Sprite& sprite = New<Sprite>();
+        Sprite& sprite = pictures.emplace_back();
         sprite.pixels = {0, 0, size, size};
         sprite.pixelsPerUnit = 1;
         return sprite;
@@ -46,6 +48,7 @@ protected:
     }
     Vector2 Head() { return skeleton.WorldBounds().center; }
 
+    std::deque<Sprite> pictures;
     std::vector<std::string> heard;
     Skeleton& skeleton = Make<Skeleton>();
 };
