@@ -1,5 +1,10 @@
 #include "corvane/EngineFixture.h"
 
+#include "corvane/core/JsonText.h"
+#include "corvane/scene/SceneReader.h"
+
+#include <nlohmann/json.hpp>
+
 using namespace Corvane;
 
 EngineTest::EngineTest()
@@ -17,6 +22,12 @@ EngineTest::~EngineTest() {
     EXPECT_EQ(Object::Count().living, 0u);
     EXPECT_EQ(Object::Count().held, 0u) << "something waits for ever";
 }
+
+SceneObject& EngineTest::Read(const std::string& data) {
+    return world.Copy(*SceneReader(world.Templates()).Read(ParseJson(data)).front());
+}
+
+Task<> EngineTest::Note(Task<> task, std::vector<TaskStatus>& ends) { ends.push_back(co_await task.Settled()); }
 
 void EngineTest::Run(float seconds, float step) {
     for (float passed = 0; passed < seconds; passed += step) Corvane::world->Frame(step);

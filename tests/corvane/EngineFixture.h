@@ -20,6 +20,10 @@ protected:
     std::vector<std::string> TakeLines() { return std::exchange(lines, {}); }
 
     template<class T> T& Make(const std::string& name = "object") { return world.Create(name).Add<T>(); }
+    /// An object as a scene file would describe it.
+    Corvane::SceneObject& Read(const std::string& data);
+    /// Appends how a task ends, when it does.
+    static Corvane::Task<> Note(Corvane::Task<> task, std::vector<Corvane::TaskStatus>& ends);
 
 private:
     Corvane::LogHandler formerHandler;

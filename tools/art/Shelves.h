@@ -1,5 +1,4 @@
 #pragma once
-
 #include <algorithm>
 #include <utility>
 #include <vector>
@@ -11,7 +10,7 @@ struct Box {
 
 /// Lays the boxes side by side on shelves `width` wide, the tallest on the first one, and returns the height of all
 /// shelves. A box wider than a shelf stands out. The same boxes always get the same places.
-inline int layOnShelves(std::vector<Box>& boxes, int width) {
+inline int LayOnShelves(std::vector<Box>& boxes, int width) {
     std::vector<Box*> tallestFirst;
     for (Box& box : boxes) tallestFirst.push_back(&box);
     std::ranges::sort(tallestFirst, {}, [](const Box* box) { return std::pair(-box->height, box); });

@@ -46,8 +46,8 @@ struct Picture {
     int width = 0, height = 0;
     std::vector<Pixel> pixels{size_t(width) * size_t(height)};
 
-    Pixel& at(int x, int y) { return pixels[size_t(y) * size_t(width) + size_t(x)]; }
-    const Pixel& nearest(int x, int y) const {
+    Pixel& At(int x, int y) { return pixels[size_t(y) * size_t(width) + size_t(x)]; }
+    const Pixel& Nearest(int x, int y) const {
         return pixels[size_t(std::clamp(y, 0, height - 1)) * size_t(width) + size_t(std::clamp(x, 0, width - 1))];
     }
 };
@@ -57,20 +57,20 @@ struct Sprite {
     Picture picture;
 };
 
-std::string readFile(const fs::path& path) {
+std::string ReadFile(const fs::path& path) {
     std::ifstream file(path, std::ios::binary);
     if (!file) throw std::runtime_error("can't read " + path.string());
     return {std::istreambuf_iterator<char>(file), {}};
 }
 
 /// Puts the pictures themselves where an SVG names them, since the SVG library reads no files from elsewhere.
-std::string withPictures(std::string svg, const fs::path& pictureFolder) {
-    const std::string mark = "picture:";
+std::string WithPictures(std::string svg, const fs::path& pictureFolder) {
+    std::string mark = "picture:";
     for (size_t start; (start = svg.find(mark)) != std::string::npos;) {
-        const size_t end = svg.find('"', start);
-        const std::string code = svg.substr(start + mark.size(), end - start - mark.size());
-        const std::string file = readFile(pictureFolder / (code + ".webp"));
-        const std::unique_ptr<char, decltype(&g_free)> text(
+        size_t end = svg.find('"', start);
+        std::string code = svg.substr(start + mark.size(), end - start - mark.size());
+        std::string file = ReadFile(pictureFolder / (code + ".webp"));
+        std::unique_ptr<char, decltype(&g_free)> text(
             g_base64_encode(reinterpret_cast<const guchar*>(file.data()), file.size()), g_free);
         svg.replace(start, end - start, std::string("data:image/webp;base64,") + text.get());
     }
@@ -78,15 +78,15 @@ std::string withPictures(std::string svg, const fs::path& pictureFolder) {
 }
 
 /// Gives clear pixels the colour of their neighbours: a smoothly scaled edge would else turn dark.
-void spreadColours(Picture& picture) {
+void SpreadColors(Picture& picture) {
     for (int ring = 0; ring < Border; ++ring) {
-        const Picture before = picture;
+        Picture before = picture;
         for (int y = 0; y < picture.height; ++y) {
             for (int x = 0; x < picture.width; ++x) {
                 for (const auto& [nearX, nearY] : {std::pair{x - 1, y}, {x + 1, y}, {x, y - 1}, {x, y + 1}}) {
-                    if (picture.at(x, y) != Pixel{}) break;
-                    const auto [red, green, blue, alpha] = before.nearest(nearX, nearY);
-                    picture.at(x, y) = {red, green, blue, 0};
+                    if (picture.At(x, y) != Pixel{}) break;
+                    auto [red, green, blue, alpha] = before.Nearest(nearX, nearY);
+                    picture.At(x, y) = {red, green, blue, 0};
                 }
             }
         }
@@ -94,133 +94,127 @@ void spreadColours(Picture& picture) {
 }
 
 /// The cairo surface's pixels with straight alpha, as PNG files and most renderers have it.
-Picture fromSurface(cairo_surface_t* surface) {
+Picture FromSurface(cairo_surface_t* surface) {
     cairo_surface_flush(surface);
     Picture picture{cairo_image_surface_get_width(surface), cairo_image_surface_get_height(surface)};
     const unsigned char* data = cairo_image_surface_get_data(surface);
-    const int stride = cairo_image_surface_get_stride(surface);
+    int stride = cairo_image_surface_get_stride(surface);
     for (int y = 0; y < picture.height; ++y) {
         for (int x = 0; x < picture.width; ++x) {
-            const uint32_t value = reinterpret_cast<const uint32_t*>(data + y * stride)[x];
-            const uint32_t alpha = value >> 24;
+            uint32_t value = reinterpret_cast<const uint32_t*>(data + y * stride)[x];
+            uint32_t alpha = value >> 24;
             if (alpha == 0) continue;
-            const auto straight = [&](int shift) {
+            auto straight = [&](int shift) {
                 return uint8_t(std::min(255u, ((value >> shift & 255) * 255 + alpha / 2) / alpha));
             };
-            picture.at(x, y) = {straight(16), straight(8), straight(0), uint8_t(alpha)};
+            picture.At(x, y) = {straight(16), straight(8), straight(0), uint8_t(alpha)};
         }
     }
-    spreadColours(picture);
+    SpreadColors(picture);
     return picture;
 }
 
-Picture draw(const json& description, const fs::path& artFolder, const fs::path& pictureFolder) {
+Picture Draw(const json& description, const fs::path& artFolder, const fs::path& pictureFolder) {
     std::string source = description.at("source");
-    std::string svg = source.ends_with(".svg") ? readFile(artFolder / source)
+    std::string svg = source.ends_with(".svg") ? ReadFile(artFolder / source)
                                                : "<svg xmlns='http://www.w3.org/2000/svg' width='256' height='256'>"
                                                  "<image width='256' height='256' href=\"picture:" +
                                                      source + "\"/></svg>";
-    svg = withPictures(std::move(svg), pictureFolder);
+    svg = WithPictures(std::move(svg), pictureFolder);
 
     GError* error = nullptr;
-    const auto check = [&](bool done) {
+    auto check = [&](bool done) {
         if (!done) throw std::runtime_error(source + ": " + (error ? error->message : "can't be drawn"));
     };
-    const std::unique_ptr<RsvgHandle, decltype(&g_object_unref)> handle(
+    std::unique_ptr<RsvgHandle, decltype(&g_object_unref)> handle(
         rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &error), g_object_unref);
     check(handle != nullptr);
-    const std::string style = description.value("style", "");
+    std::string style = description.value("style", "");
     check(
         rsvg_handle_set_stylesheet(handle.get(), reinterpret_cast<const guint8*>(style.data()), style.size(), &error));
     RsvgRectangle drawing{};
     check(rsvg_handle_get_intrinsic_size_in_pixels(handle.get(), &drawing.width, &drawing.height));
 
-    const double unit = description.contains("width") ? drawing.width / description["width"].get<double>()
-                                                      : description.at("drawnAt").get<double>();
-    const double scale = description.at("pixelsPerUnit").get<double>() / unit;
-    const int width = int(std::lround(drawing.width * scale));
-    const int height = int(std::lround(drawing.height * scale));
-    const std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> surface(
+    double unit = description.contains("width") ? drawing.width / description["width"].get<double>()
+                                                : description.at("drawnAt").get<double>();
+    double scale = description.at("pixelsPerUnit").get<double>() / unit;
+    int width = int(std::lround(drawing.width * scale));
+    int height = int(std::lround(drawing.height * scale));
+    std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> surface(
         cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height), cairo_surface_destroy);
-    const std::unique_ptr<cairo_t, decltype(&cairo_destroy)> context(cairo_create(surface.get()), cairo_destroy);
+    std::unique_ptr<cairo_t, decltype(&cairo_destroy)> context(cairo_create(surface.get()), cairo_destroy);
     cairo_scale(context.get(), width / drawing.width, height / drawing.height);
     check(rsvg_handle_render_document(handle.get(), context.get(), &drawing, &error));
-    return fromSurface(surface.get());
+    return FromSurface(surface.get());
 }
 
 /// Lays out the boxes on the smallest page that holds them.
-Picture layOut(std::vector<Box>& boxes, const std::string& pageName) {
-    const int widest = std::ranges::max(boxes, {}, &Box::width).width;
+Picture LayOut(std::vector<Box>& boxes, const std::string& pageName) {
+    int widest = std::ranges::max(boxes, {}, &Box::width).width;
     int bestWidth = 0, bestArea = LargestPage * LargestPage + 1;
     for (int width = widest; width <= LargestPage; width += 16) {
-        const int height = layOnShelves(boxes, width);
+        int height = LayOnShelves(boxes, width);
         if (height > LargestPage || width * height >= bestArea) continue;
         bestWidth = width;
         bestArea = width * height;
     }
     if (bestWidth == 0) throw std::runtime_error("page " + pageName + " is too full");
-    return {bestWidth, layOnShelves(boxes, bestWidth)};
+    return {bestWidth, LayOnShelves(boxes, bestWidth)};
 }
 
 /// Copies the sprites of one page into it, each with its outermost pixels repeated around it, and notes their places.
-Picture pack(std::vector<Sprite*>& sprites, const std::string& pageName) {
-    const int border = sprites.size() > 1 ? Border : 0;
+Picture Pack(std::vector<Sprite*>& sprites, const std::string& pageName) {
+    int border = sprites.size() > 1 ? Border : 0;
     std::vector<Box> boxes;
-    for (const Sprite* sprite : sprites) {
+    for (const Sprite* sprite : sprites)
         boxes.push_back({sprite->picture.width + 2 * border, sprite->picture.height + 2 * border});
-    }
-    Picture page = layOut(boxes, pageName);
+    Picture page = LayOut(boxes, pageName);
     for (size_t i = 0; i < sprites.size(); ++i) {
         const Box& box = boxes[i];
         const Picture& picture = sprites[i]->picture;
-        for (int y = 0; y < box.height; ++y) {
-            for (int x = 0; x < box.width; ++x) {
-                page.at(box.x + x, box.y + y) = picture.nearest(x - border, y - border);
-            }
-        }
+        for (int y = 0; y < box.height; ++y)
+            for (int x = 0; x < box.width; ++x) page.At(box.x + x, box.y + y) = picture.Nearest(x - border, y - border);
         sprites[i]->description["rect"] = {box.x + border, box.y + border, picture.width, picture.height};
     }
     return page;
 }
 
-void writePng(const Picture& picture, const fs::path& path) {
+void WritePng(const Picture& picture, const fs::path& path) {
     png_image image{};
     image.version = PNG_IMAGE_VERSION;
     image.width = png_uint_32(picture.width);
     image.height = png_uint_32(picture.height);
     image.format = PNG_FORMAT_RGBA;
     image.flags = PNG_IMAGE_FLAG_FAST;
-    if (!png_image_write_to_file(&image, path.c_str(), 0, picture.pixels.data(), 0, nullptr)) {
+    if (!png_image_write_to_file(&image, path.c_str(), 0, picture.pixels.data(), 0, nullptr))
         throw std::runtime_error(path.string() + ": " + image.message);
-    }
 }
 
 /// Every sprite of the list by name, its group's fields filled in, drawn.
-std::map<std::string, Sprite> drawAll(const fs::path& artFolder, const fs::path& pictureFolder) {
-    const json list = json::parse(readFile(artFolder / "art.json"));
+std::map<std::string, Sprite> DrawAll(const fs::path& artFolder, const fs::path& pictureFolder) {
+    json list = json::parse(ReadFile(artFolder / "art.json"));
     std::map<std::string, Sprite> sprites;
     for (const json& group : list.at("groups")) {
         for (const auto& [name, own] : group.at("sprites").items()) {
             json description = group;
             description.erase("sprites");
             description.update(own.is_string() ? json{{"source", own}} : own);
-            if (!sprites.emplace(name, Sprite{description, draw(description, artFolder, pictureFolder)}).second) {
+            if (!sprites.emplace(name, Sprite{description, Draw(description, artFolder, pictureFolder)}).second)
                 throw std::runtime_error("two sprites are named " + name);
-            }
         }
     }
     return sprites;
 }
 
-void packArt(const fs::path& artFolder, const fs::path& pictureFolder, const fs::path& outputFolder) {
-    std::map<std::string, Sprite> sprites = drawAll(artFolder, pictureFolder);
+void PackArt(const fs::path& artFolder, const fs::path& pictureFolder, const fs::path& outputFolder) {
+    std::map<std::string, Sprite> sprites = DrawAll(artFolder, pictureFolder);
     std::map<std::string, std::vector<Sprite*>> pages;
     for (auto& [name, sprite] : sprites) pages[sprite.description.at("page")].push_back(&sprite);
 
     json atlas{{"pages", json::array()}, {"sprites", json::object()}};
     fs::create_directories(outputFolder);
     for (auto& [pageName, onPage] : pages) {
-        writePng(pack(onPage, pageName), outputFolder / (pageName + ".png"));
+        WritePng(Pack(onPage, pageName), outputFolder / (pageName + ".png"));
         for (Sprite* sprite : onPage) sprite->description["page"] = atlas["pages"].size();
         atlas["pages"].push_back(pageName + ".png");
     }
@@ -236,7 +230,8 @@ void packArt(const fs::path& artFolder, const fs::path& pictureFolder, const fs:
                 std::lround(side.get<double>() * from["pixelsPerUnit"].get<double>() / from["drawnAt"].get<double>()));
         }
     }
-    std::ofstream(outputFolder / "atlas.json") << atlas.dump(1) << '\n';
+    std::ofstream file(outputFolder / "atlas.json");
+    if (!(file << atlas.dump(1) << std::endl)) throw std::runtime_error("can't write " + outputFolder.string());
 }
 
 } // namespace
@@ -248,7 +243,7 @@ int main(int count, char** arguments) {
     }
     try {
         FcConfigAppFontAddFile(nullptr, reinterpret_cast<const FcChar8*>(arguments[3]));
-        packArt(arguments[1], arguments[2], arguments[4]);
+        PackArt(arguments[1], arguments[2], arguments[4]);
     } catch (const std::exception& error) {
         std::cerr << "pack_art: " << error.what() << '\n';
         return 1;

@@ -121,7 +121,7 @@ void ReadLayerLine(const Line& line, Layer& layer) {
         layer.vibratoDepth = line.Number(1, 0, 12);
         layer.vibratoRate = line.Number(2, 0, 100);
     } else if (word == "repeat") {
-        layer.repeats = static_cast<int>(line.Number(1, 1, 1000));
+        layer.repeats = int(line.Number(1, 1, 1000));
         layer.interval = line.Number(2, 0, 10);
     } else if (word == "vary")
         layer.vary = line.Number(1, 0, 1);
@@ -217,11 +217,11 @@ void AddLayer(const Layer& layer, double start, double pitch, double volume, Ran
     constexpr double Flat = 0.7, Ringing = 5;
     Oscillator oscillator(layer.wave);
     Filter lowpass, highpass, throat, mouth;
-    auto first = static_cast<size_t>(start * SampleRate);
-    auto frames = static_cast<size_t>(layer.volume.points.back().time * SampleRate);
+    auto first = size_t(start * SampleRate);
+    auto frames = size_t(layer.volume.points.back().time * SampleRate);
     if (recording.samples.size() < first + frames) recording.samples.resize(first + frames);
     for (size_t i = 0; i < frames; ++i) {
-        double time = static_cast<double>(i) / SampleRate;
+        double time = double(i) / SampleRate;
         double bend = layer.vibratoDepth * std::sin(2 * std::numbers::pi * layer.vibratoRate * time);
         double sample = oscillator.Next(layer.pitch.At(time) * pitch * std::exp2(bend / 12), random);
         if (layer.throat) {
@@ -237,7 +237,7 @@ void AddLayer(const Layer& layer, double start, double pitch, double volume, Ran
             highpass.Feed(sample, layer.highpass->At(time) * pitch, Flat);
             sample = highpass.high;
         }
-        recording.samples[first + i] += static_cast<float>(sample * layer.volume.At(time) * volume);
+        recording.samples[first + i] += float(sample * layer.volume.At(time) * volume);
     }
 }
 

@@ -1,5 +1,4 @@
 #pragma once
-
 #include <filesystem>
 #include <vector>
 
@@ -12,7 +11,7 @@ struct Recording {
     int channels = 1;
     std::vector<float> samples;
 
-    double Seconds() const { return static_cast<double>(samples.size()) / channels / SampleRate; }
+    double Seconds() const { return double(samples.size()) / channels / SampleRate; }
 };
 
 /// Cuts the recording to `seconds` and lays what rang on beyond them over its start: played in a loop it has no seam.

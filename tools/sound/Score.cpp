@@ -100,12 +100,12 @@ private:
 
     void ReadInstrument(const Line& line) {
         if (line.words.size() < 3) line.Refuse("an instrument needs a name and a number");
-        Instrument instrument{.channel = static_cast<int>(score.instruments.size())};
+        Instrument instrument{.channel = int(score.instruments.size())};
         size_t next = 3;
         if (line.words[2] == "drum")
-            instrument.drum = static_cast<int>(line.Number(next++, 27, 87));
+            instrument.drum = int(line.Number(next++, 27, 87));
         else
-            instrument.program = static_cast<int>(line.Number(2, 1, 128));
+            instrument.program = int(line.Number(2, 1, 128));
         for (; next < line.words.size(); next += 2) {
             auto& word = line.words[next];
             if (word == "volume")
@@ -165,10 +165,10 @@ private:
     }
 
     void ReadBar(const Line& line, const Instrument& instrument, const std::vector<std::string>& cells, Part& part) {
-        double length = score.beats / static_cast<double>(cells.size());
+        double length = score.beats / double(cells.size());
         double barStart = part.bars++ * score.beats;
         for (size_t i = 0; i < cells.size(); ++i) {
-            double start = barStart + static_cast<double>(i) * length;
+            double start = barStart + double(i) * length;
             if (cells[i] == "-") {
                 HoldOn(line, start, length, part);
             } else if (cells[i] != ".") {
@@ -224,10 +224,10 @@ struct Event {
 
 void AddNote(const Score& score, const Instrument& instrument, const Note& note, double start,
              std::vector<Event>& events) {
-    auto frame = [](double seconds) { return static_cast<size_t>(std::lround(seconds * SampleRate)); };
+    auto frame = [](double seconds) { return size_t(std::lround(seconds * SampleRate)); };
     // A hand plays what falls between the beats a little softer.
     double strength = start == std::floor(start) ? 1 : 0.85;
-    int velocity = std::max(1, static_cast<int>(instrument.volume * strength));
+    int velocity = std::max(1, int(instrument.volume * strength));
     double from = score.SecondsAt(start) + note.delay;
     double to = std::max(from, score.SecondsAt(start + note.length));
     events.push_back({frame(from), velocity, instrument.channel, note.key});
@@ -259,15 +259,15 @@ public:
         fluid_settings_setint(settings.get(), "synth.chorus.active", 0);
         synth.reset(new_fluid_synth(settings.get()));
         if (!synth || fluid_synth_sfload(synth.get(), soundfont.c_str(), 1) == FLUID_FAILED)
-            throw std::runtime_error("cannot load the soundfont " + soundfont);
+            throw std::runtime_error("can't load the soundfont " + soundfont);
         for (auto& [name, instrument] : score.instruments) {
             int channel = instrument.channel;
             fluid_synth_set_channel_type(synth.get(), channel,
                                          instrument.drum ? CHANNEL_TYPE_DRUM : CHANNEL_TYPE_MELODIC);
             fluid_synth_bank_select(synth.get(), channel, instrument.drum ? 128 : 0);
             fluid_synth_program_change(synth.get(), channel, instrument.drum ? 0 : instrument.program - 1);
-            fluid_synth_cc(synth.get(), channel, PanControl, static_cast<int>(64 + 63 * instrument.pan));
-            fluid_synth_cc(synth.get(), channel, ReverbControl, static_cast<int>(127 * score.reverb));
+            fluid_synth_cc(synth.get(), channel, PanControl, int(64 + 63 * instrument.pan));
+            fluid_synth_cc(synth.get(), channel, ReverbControl, int(127 * score.reverb));
         }
     }
 
@@ -284,8 +284,8 @@ public:
         if (frames <= done) return;
         stereo.samples.resize(frames * 2);
         float* samples = stereo.samples.data();
-        fluid_synth_write_float(synth.get(), static_cast<int>(frames - done), samples, static_cast<int>(done * 2), 2,
-                                samples, static_cast<int>(done * 2 + 1), 2);
+        fluid_synth_write_float(synth.get(), int(frames - done), samples, int(done * 2), 2, samples, int(done * 2 + 1),
+                                2);
     }
 
 private:

@@ -46,7 +46,7 @@ std::optional<int> ParseNote(const std::string& text) {
     if (step == names.npos || octave < '0' || octave > '8') return {};
     std::string sign = text.substr(1, text.size() - 2);
     if (!sign.empty() && sign != "#" && sign != "b") return {};
-    return 12 * (octave - '0' + 1) + static_cast<int>(step) + (sign == "#") - (sign == "b");
+    return 12 * (octave - '0' + 1) + int(step) + (sign == "#") - (sign == "b");
 }
 
 } // namespace Sound

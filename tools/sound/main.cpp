@@ -14,7 +14,7 @@ int main(int count, char** arguments) {
     std::filesystem::path source = arguments[2], output = arguments[3];
     try {
         std::ifstream input(source);
-        if (!input) throw std::runtime_error("cannot read " + source.string());
+        if (!input) throw std::runtime_error("can't read " + source.string());
         auto lines = Sound::ReadLines({std::istreambuf_iterator<char>(input), {}}, source.string());
         bool score = source.extension() == ".score";
         Sound::Write(score ? Sound::RenderScore(lines, arguments[1]) : Sound::RenderEffect(lines), output);

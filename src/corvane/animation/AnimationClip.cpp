@@ -61,16 +61,18 @@ AnimationClip::Motion AnimationClip::MakeMotion(const Channel& channel, const Cl
     const ClipTrack::Keys& keys = track.*channel.keys;
     bool steps = channel.keys == &ClipTrack::active; // nothing is half active
     Motion motion{&channel, {}};
+    float time = 0;
     for (const auto& key : keys) {
         if (key.size() < 1 + channel.fewest || key.size() > 1 + channel.most || key.size() != keys[0].size())
             throw Error(track.path + ": a key of its " + channel.name + " has the wrong number of values");
-        if (key[0] < (&key == &keys[0] ? 0 : (&key)[-1][0]))
+        if (key[0] < time)
             throw Error(track.path + ": the keys of its " + channel.name + " aren't in the order of their times");
+        time = key[0];
         motion.curves.resize(key.size() - 1);
         for (std::size_t i = 0; i < motion.curves.size(); ++i) {
             std::vector<CurveKey>& curve = motion.curves[i].keys;
-            if (steps && !curve.empty()) curve.push_back({key[0], curve.back().value});
-            curve.push_back({key[0], key[1 + i]});
+            if (steps && !curve.empty()) curve.push_back({time, curve.back().value});
+            curve.push_back({time, key[1 + i]});
         }
     }
     if (track.straight)

@@ -10,11 +10,14 @@ static float Slope(const CurveKey& a, const CurveKey& b) {
     return b.time > a.time ? (b.value - a.value) / (b.time - a.time) : 0;
 }
 
-/// Level at the ends and at peaks; elsewhere the harmonic mean of both sides, which never overshoots.
+/// Level at peaks; elsewhere the harmonic mean of both sides, which never overshoots.
+static float SlopeBetween(float before, float after) {
+    return before * after > 0 ? 2 * before * after / (before + after) : 0;
+}
+
 static float SmoothTangent(const std::vector<CurveKey>& keys, std::size_t i) {
     if (i == 0 || i + 1 == keys.size()) return 0;
-    float before = Slope(keys[i - 1], keys[i]), after = Slope(keys[i], keys[i + 1]);
-    return before * after > 0 ? 2 * before * after / (before + after) : 0;
+    return SlopeBetween(Slope(keys[i - 1], keys[i]), Slope(keys[i], keys[i + 1]));
 }
 
 /// The first key after a time, from the second on; `keys` has some on both sides.
@@ -35,6 +38,12 @@ float AnimationCurve::Evaluate(float time, float otherwise) const {
     float coming = b.inTangent ? *b.inTangent : SmoothTangent(keys, next);
     float back = 1 - t; // a cubic that has these values and slopes at its ends
     return a.value + (b.value - a.value) * t * t * (3 - 2 * t) + length * t * back * (leaving * back - coming * t);
+}
+
+void AnimationCurve::JoinEnds() {
+    if (keys.size() < 3 || keys.front().value != keys.back().value) return;
+    float seam = SlopeBetween(Slope(keys[keys.size() - 2], keys.back()), Slope(keys[0], keys[1]));
+    keys.front().outTangent = keys.back().inTangent = seam;
 }
 
 AnimationCurve AnimationCurve::Linear(std::vector<CurveKey> keys) {

@@ -23,6 +23,9 @@ struct AnimationCurve {
     /// Before the first and after the last key it holds their values; without keys it is `otherwise`.
     float Evaluate(float time, float otherwise = 0) const;
 
+    /// Lets a curve that ends as it began run on over its seam, as a loop does, in place of resting there.
+    void JoinEnds();
+
     /// Straight lines from key to key.
     static AnimationCurve Linear(std::vector<CurveKey> keys);
 };

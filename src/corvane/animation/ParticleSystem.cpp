@@ -24,6 +24,11 @@ float ParticleSystem::Between(Vector2 range) {
     return LerpUnclamped(range.x, range.y, float(random >> 8) / float((1 << 24) - 1));
 }
 
+Matrix ParticleSystem::Space() const {
+    const Matrix& toWorld = GetTransform().ToWorld();
+    return worldSpace ? Matrix{.origin = {0, 0, toWorld.origin.z}} : toWorld;
+}
+
 float ParticleSystem::Scale() const { return worldSpace ? std::abs(GetTransform().LossyScale().y) : 1; }
 
 void ParticleSystem::Play(bool withChildren) {
@@ -129,14 +134,11 @@ Bounds ParticleSystem::WorldBounds() const {
         min = {std::min(min.x, particle.position.x - reach), std::min(min.y, particle.position.y - reach)};
         max = {std::max(max.x, particle.position.x + reach), std::max(max.y, particle.position.y + reach)};
     }
-    Matrix place = GetTransform().ToWorld();
-    if (worldSpace) place = {.origin = {0, 0, place.origin.z}};
-    return BoundsOf(Rect::Between(min, max), place);
+    return BoundsOf(Rect::Between(min, max), Space());
 }
 
 void ParticleSystem::Draw(DrawList& list) const {
-    Matrix space = GetTransform().ToWorld();
-    if (worldSpace) space = {.origin = {0, 0, space.origin.z}};
+    const Matrix space = Space();
     Color tint = FinalColor();
     for (const Particle& particle : particles) {
         const Sprite* sprite = particle.sprite < sprites.size() ? sprites[particle.sprite].Get() : nullptr;

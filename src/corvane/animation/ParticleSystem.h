@@ -78,6 +78,8 @@ private:
     void Emit(float seconds);
     void Add(float age);
     float Between(Vector2 range);
+    /// From where the particles are to the world.
+    Matrix Space() const;
     /// What the transform makes of a length.
     float Scale() const;
 

@@ -9,8 +9,8 @@
 #include "corvane/audio/AudioClip.h"
 #include "corvane/core/Container.h"
 #include "corvane/graphics/Atlas.h"
-#include "corvane/graphics/Camera.h"
 #include "corvane/graphics/Drawing.h"
+#include "corvane/graphics/Screen.h"
 #include "corvane/input/Input.h"
 #include "corvane/platform/Files.h"
 #include "corvane/platform/Opener.h"
@@ -164,7 +164,12 @@ std::vector<ScriptStep> ReadScript(const std::filesystem::path& file) {
 }
 
 std::filesystem::path PrepareDataFolder(const Options& options, const std::string& programName) {
-    std::filesystem::path folder = options.data.empty() ? UserDataFolder() / programName : options.data;
+    std::filesystem::path folder = options.data;
+    if (folder.empty()) {
+        std::filesystem::path home = UserDataFolder();
+        if (home.empty()) throw Error("this user has no home folder; name a folder with --data");
+        folder = home / programName;
+    }
     std::error_code failure;
     std::filesystem::create_directories(folder, failure);
     if (!std::filesystem::is_directory(folder)) throw Error("no folder can be made at " + folder.string());

@@ -60,7 +60,7 @@ bool AudioSource::IsPlaying() const {
 
 void AudioSource::SetSamplePosition(int position) {
     main.position = position;
-    if (main.voice) main.voice->SetPosition(position);
+    if (isRunning && main.voice) main.voice->SetPosition(position);
 }
 
 bool AudioSource::IsOver(const Playing& playing, float secondsAgo) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "corvane/core/EnumNames.h"
+#include "corvane/graphics/Screen.h"
 #include "corvane/math/Color.h"
 #include "corvane/math/Matrix.h"
 #include "corvane/math/Rect.h"
@@ -58,11 +59,6 @@ protected:
 private:
     friend void DrawCamera(DrawList& list, Camera& camera);
     static inline Camera* current = nullptr;
-};
-
-/// The size of the picture that the program draws, in pixels.
-struct Screen {
-    static inline int width = 1280, height = 720;
 };
 
 } // namespace Corvane

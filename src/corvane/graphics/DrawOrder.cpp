@@ -76,18 +76,4 @@ bool Entry::IsShownBy(const Camera* by) const {
     return !by || ((!plane.camera || plane.camera == by) && by->Shows(component->Owner().layer));
 }
 
-std::span<const Shown> TopmostFirst() {
-    static std::vector<Shown> shown;
-    shown.clear();
-    std::span<const Entry> all = LowestFirst();
-    auto append = [&](Camera* camera) {
-        for (auto entry = all.rbegin(); entry != all.rend(); ++entry)
-            if (entry->IsShownBy(camera)) shown.push_back({entry->renderer, entry->graphic, camera});
-    };
-    append(nullptr);
-    const auto& cameras = Camera::All();
-    std::for_each(cameras.rbegin(), cameras.rend(), append);
-    return shown;
-}
-
 } // namespace Corvane::DrawOrder

@@ -8,26 +8,9 @@ namespace Corvane {
 class Camera;
 class Graphic;
 
-/// Who lies above whom, for drawing as well as for hits: first what the cameras show, by their depth, then the canvases
-/// on the screen; within each by sorting order, then from far to near, then in the order of the tree.
+/// Who lies above whom, for drawing as well as for hits: by sorting order, then from far to near, then in the order of
+/// the tree. Each camera, and at last the screen itself, draws what it shows of this.
 namespace DrawOrder {
-
-/// A renderer or a graphic, and which camera shows it; null for what lies on the screen itself.
-struct Shown {
-    Renderer* renderer = nullptr;
-    Graphic* graphic = nullptr;
-    Camera* camera = nullptr;
-};
-
-/// All that is drawn, what lies above everything else first; what two cameras show is there twice. It holds until the
-/// next call.
-std::span<const Shown> TopmostFirst();
-
-// ---- For drawing, and for those who take part in it. ----
-
-void Add(Renderer& renderer);
-void Add(Graphic& graphic);
-void Remove(Component& component);
 
 /// What all elements of one canvas have in common; each renderer of the world has one of its own.
 struct Plane {
@@ -37,6 +20,7 @@ struct Plane {
     float depth = 0;
     std::uint32_t place = 0; // in the tree
 };
+/// Something that is drawn: a renderer or a graphic.
 struct Entry {
     Component* component;
     Renderer* renderer = nullptr;
@@ -47,8 +31,15 @@ struct Entry {
     /// Null stands for the screen itself.
     bool IsShownBy(const Camera* by) const;
 };
-/// The lowest first.
+
+/// All that take part now, the lowest first. It holds until the next call, or until one comes or goes.
 std::span<const Entry> LowestFirst();
+
+// For renderers and graphics, while they are enabled.
+
+void Add(Renderer& renderer);
+void Add(Graphic& graphic);
+void Remove(Component& component);
 
 } // namespace DrawOrder
 

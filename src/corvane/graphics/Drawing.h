@@ -6,8 +6,8 @@ namespace Corvane {
 
 class Camera;
 
-/// Draws one picture of the world as it stands, of the size that `Screen` says. Who draws several pictures a frame or
-/// none changes nothing in the world.
+/// Draws one picture of the world as it stands, of the size that `Screen` says. The world stays the same, however often
+/// it is drawn.
 void DrawFrame(Painter& painter);
 
 /// Raised for each camera just before it draws, while `Camera::Current()` is that camera.

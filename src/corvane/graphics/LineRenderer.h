@@ -3,7 +3,7 @@
 
 namespace Corvane {
 
-/// Holds a line through several points. It has its place in the world, but nothing draws it yet.
+/// Holds a line through several points. It has its place in the world, but isn't drawn.
 class LineRenderer final : public Renderer {
     FIELDS(LineRenderer, positions, loop, useWorldSpace, startWidth, endWidth, startColor, endColor, cornerVertices,
            capVertices)

@@ -49,7 +49,7 @@ private:
 enum class SkinQuality { Auto = 0, OneBone = 1, TwoBones = 2, FourBones = 4 };
 ENUM_NAMES(SkinQuality, Auto, OneBone, TwoBones, FourBones)
 
-/// Holds a mesh that bones bend. It has its place in the world, but nothing draws it yet.
+/// Holds a mesh that bones bend. It has its place in the world, but isn't drawn.
 class SkinnedMeshRenderer final : public Renderer {
     FIELDS(SkinnedMeshRenderer, sharedMesh, rootBone, bones, quality)
 public:

@@ -3,7 +3,7 @@
 
 namespace Corvane {
 
-/// A picture to draw into instead of the screen. Nothing draws into one yet.
+/// A picture of its own size beside the screen, with a pool of those that are lent for a moment. It has no pixels.
 class RenderTexture final : public Asset {
     FIELDS(RenderTexture, width, height)
 public:

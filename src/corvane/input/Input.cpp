@@ -1,6 +1,6 @@
 #include "corvane/input/Input.h"
 
-#include "corvane/graphics/Camera.h"
+#include "corvane/graphics/Screen.h"
 
 #include <algorithm>
 #include <array>

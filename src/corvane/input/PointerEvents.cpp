@@ -13,8 +13,6 @@
 
 namespace Corvane::PointerEvents {
 
-// ---- What lies under a point ----
-
 struct Hit {
     SceneObject* object = nullptr;
     Camera* camera = nullptr;
@@ -60,22 +58,15 @@ static Hit Topmost(Vector2 screen) {
 
 bool IsOverInterface(Vector2 screen) { return Topmost(screen).isInterface; }
 
-// ---- Who hears of it ----
-
 template<class Handler> static Handler* As(Component& component) {
     return component.IsActiveAndEnabled() ? dynamic_cast<Handler*>(&component) : nullptr;
-}
-
-static bool IsClosed(const SceneObject& object) {
-    auto* group = object.GetInParents<CanvasGroup>();
-    return group && !group->IsInteractable();
 }
 
 /// The nearest object from here upwards that handles an event. In a closed group it is silent, but still the nearest.
 template<class Handler> static Ref<SceneObject> ReceiverOf(const Hit& hit) {
     for (Transform* at = hit.object ? &hit.object->GetTransform() : nullptr; at; at = at->Parent())
         for (Component* component : at->Owner().Components())
-            if (As<Handler>(*component)) return IsClosed(at->Owner()) ? nullptr : &at->Owner();
+            if (As<Handler>(*component)) return CanvasGroup::IsOpen(at->Owner()) ? &at->Owner() : nullptr;
     return nullptr;
 }
 
@@ -86,8 +77,6 @@ static void Tell(const Ref<SceneObject>& receiver, void (Handler::*call)(const P
     for (std::size_t i = 0; i < components.size(); ++i) // a handler may add some
         if (auto* handler = As<Handler>(*components[i])) Guarded("pointer event", [&] { (handler->*call)(event); });
 }
-
-// ---- From the first touch to the last ----
 
 struct Press {
     PointerEvent event;

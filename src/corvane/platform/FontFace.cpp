@@ -68,7 +68,7 @@ std::vector<ShapedGlyph> FontFace::Shape(std::string_view line, float size) cons
     const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer.get(), &count);
     float scale = size / face->outlines->units_per_EM;
     std::vector<ShapedGlyph> glyphs;
-    for (unsigned i = 0; i < count; i++)
+    for (unsigned i = 0; i < count; ++i)
         glyphs.push_back({infos[i].codepoint, int(infos[i].cluster), places[i].x_advance * scale,
                           Vector2{float(places[i].x_offset), float(places[i].y_offset)} * scale});
     return glyphs;
@@ -89,7 +89,7 @@ GlyphImage FontFace::Rasterize(std::uint32_t glyph, float size, float outline) c
     auto& picture = reinterpret_cast<const FT_BitmapGlyphRec_&>(*shape);
     const FT_Bitmap& bitmap = picture.bitmap;
     GlyphImage image{int(bitmap.width), int(bitmap.rows), picture.left, picture.top, {}};
-    for (int y = 0; y < image.height; y++) {
+    for (int y = 0; y < image.height; ++y) {
         const unsigned char* row = bitmap.buffer + std::ptrdiff_t(y) * bitmap.pitch;
         image.alpha.insert(image.alpha.end(), row, row + image.width);
     }

@@ -24,7 +24,7 @@ Image LoadImage(const std::filesystem::path& file) {
     if (!surface) Fail("Can't read", file);
     Image image(surface->w, surface->h);
     std::size_t rowBytes = std::size_t(image.width) * sizeof(Color32);
-    for (int y = 0; y < image.height; y++)
+    for (int y = 0; y < image.height; ++y)
         std::memcpy(&image.At(0, y), static_cast<char*>(surface->pixels) + std::ptrdiff_t(y) * surface->pitch,
                     rowBytes);
     return image;

@@ -39,7 +39,7 @@ private:
     int width, height;
 };
 
-/// Draws triangles into a picture. Pictures keep smooth when turned, enlarged or shrunk; where several pictures share
+/// Draws triangles into a picture. Pictures stay smooth when turned, enlarged or shrunk; where several pictures share
 /// one texture, leave a few empty pixels between them.
 class Painter {
 public:

@@ -100,7 +100,7 @@ void SdlPainter::SetClip(std::optional<PixelRect> clip) {
 }
 
 void SdlPainter::Draw(std::span<const Vertex> vertices, std::span<const int> indices, const Texture* texture) {
-    std::vector<SDL_Vertex> converted(vertices.size());
+    converted.resize(vertices.size());
     std::ranges::transform(vertices, converted.begin(), ToSdl);
     auto draw = [&](std::span<const int> some, SDL_Texture* level) {
         SDL_RenderGeometry(renderer, level, converted.data(), int(converted.size()), some.data(), int(some.size()));

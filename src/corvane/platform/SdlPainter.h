@@ -3,6 +3,7 @@
 
 struct SDL_Renderer;
 struct SDL_Texture;
+struct SDL_Vertex;
 
 namespace Corvane {
 
@@ -27,6 +28,7 @@ private:
     SDL_Renderer* renderer;
     SDL_Texture* picture = nullptr; // kept apart from the window, so that it can be moved and read
     int width = 0, height = 0;
+    std::vector<SDL_Vertex> converted; // keeps its memory
 };
 
 } // namespace Corvane

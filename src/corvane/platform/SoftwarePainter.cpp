@@ -111,7 +111,7 @@ void BlendOver(Texel* target, const Texel* source, int count) {
         Store(target + i, left);
         Store(target + i + 2, right);
     }
-    for (; i < count; i++) target[i] = NarrowOne(Over(WidenOne(source[i]), WidenOne(target[i])));
+    for (; i < count; ++i) target[i] = NarrowOne(Over(WidenOne(source[i]), WidenOne(target[i])));
 }
 
 /// Multiplies a line with one colour.
@@ -249,12 +249,12 @@ private:
 
     void Shade(Texel* target, const Texel* source, double firstX, double lastX, double y, int count) const {
         Ints4 shade{}, step{};
-        for (int i = 0; i < 4; i++) {
+        for (int i = 0; i < 4; ++i) {
             Walk walk(shades[std::size_t(i)].At(firstX, y), shades[std::size_t(i)].At(lastX, y), count, 255);
             shade[i] = walk.start;
             step[i] = walk.step;
         }
-        for (int i = 0; i < count; i++, shade += step) {
+        for (int i = 0; i < count; ++i, shade += step) {
             auto factor = std::bit_cast<std::uint64_t>(__builtin_convertvector(shade >> 16, Words4));
             auto widened = std::bit_cast<Words8>(std::array{factor, std::uint64_t(0)});
             target[i] = NarrowOne(Multiply(WidenOne(source[i]), widened));
@@ -294,7 +294,7 @@ SoftwarePainter::Shape::Shape(const Vertex& a, const Vertex& b, const Vertex& c,
     }
     isShaded = a.color != b.color || a.color != c.color;
     if (!isShaded) return;
-    for (int i = 0; i < 4; i++) {
+    for (int i = 0; i < 4; ++i) {
         auto at = [&](const Vertex& vertex) { return double(ToTexel(vertex.color) >> (8 * i) & 255); };
         shades[std::size_t(i)] = slopes.Through(at(a), at(b), at(c));
     }
@@ -387,9 +387,10 @@ void SoftwarePainter::DrawWaiting() {
         int top = band * rows, bottom = std::min(top + rows, height);
         auto row = [&](int y) { return pixels.data() + std::size_t(y) * std::size_t(width); };
         if (clear) std::fill(row(top), row(bottom), *clear);
-        std::vector<Texel> line(std::size_t(width) + 1);
+        thread_local std::vector<Texel> line; // keeps its memory
+        line.resize(std::size_t(width) + 1);
         for (const Shape& shape : waiting)
-            for (int y = std::max(top, shape.area.y); y < std::min(bottom, shape.area.y + shape.area.height); y++)
+            for (int y = std::max(top, shape.area.y); y < std::min(bottom, shape.area.y + shape.area.height); ++y)
                 shape.DrawRow(y, row(y), line.data());
     });
     clear.reset();

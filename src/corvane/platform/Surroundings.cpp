@@ -2,7 +2,6 @@
 
 #include <SDL.h>
 #include <cstdlib>
-#include <stdexcept>
 
 namespace Corvane {
 
@@ -21,7 +20,7 @@ fs::path UserDataFolder() {
     const char *chosen = std::getenv("XDG_DATA_HOME"), *home = std::getenv("HOME");
     if (chosen && fs::path(chosen).is_absolute()) return chosen;
     if (home && fs::path(home).is_absolute()) return fs::path(home) / ".local" / "share";
-    throw std::runtime_error("this user has no home folder; name a folder with --data");
+    return {};
 }
 
 fs::path ProgramFolder() { return fs::read_symlink("/proc/self/exe").parent_path(); }

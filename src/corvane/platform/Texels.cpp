@@ -17,7 +17,7 @@ Texels::Texels(const Image& image) : Texels(image.width, image.height) {
 void Texels::Write(int x, int y, const Image& part) {
     if (x < 0 || y < 0 || x + part.width > width || y + part.height > height)
         throw std::out_of_range("The part reaches beyond the texture");
-    for (int row = 0; row < part.height; row++) {
+    for (int row = 0; row < part.height; ++row) {
         const Color32* from = part.pixels.data() + std::size_t(row) * std::size_t(part.width);
         std::transform(from, from + part.width, Row(y + row) + 1 + x, ToTexel);
     }
@@ -25,7 +25,7 @@ void Texels::Write(int x, int y, const Image& part) {
 }
 
 void Texels::RepeatEdges() {
-    for (int y = 0; y < height; y++) {
+    for (int y = 0; y < height; ++y) {
         Texel* row = Row(y);
         row[0] = row[1];
         row[width + 1] = row[width];
@@ -54,15 +54,15 @@ Taps TapsFor(int i, int size) {
 Texels Texels::Halved() const {
     Texels half(std::max(width / 2, 1), std::max(height / 2, 1));
     std::vector<Taps> columns;
-    for (int x = 0; x < half.width; x++) columns.push_back(TapsFor(x, width));
-    for (int y = 0; y < half.height; y++) {
+    for (int x = 0; x < half.width; ++x) columns.push_back(TapsFor(x, width));
+    for (int y = 0; y < half.height; ++y) {
         Taps rows = TapsFor(y, height);
-        for (int x = 0; x < half.width; x++) {
+        for (int x = 0; x < half.width; ++x) {
             unsigned a = 1 << 15, r = a, g = a, b = a; // rounds
-            for (int i = 0; i < 3; i++) {
+            for (int i = 0; i < 3; ++i) {
                 if (rows.weights[i] == 0) continue;
                 const Texel* from = Row(rows.first + i) + 1 + columns[std::size_t(x)].first;
-                for (int j = 0; j < 3; j++) {
+                for (int j = 0; j < 3; ++j) {
                     unsigned weight = rows.weights[i] * columns[std::size_t(x)].weights[j];
                     if (weight == 0) continue;
                     a += weight * (from[j] >> 24);
@@ -96,7 +96,7 @@ int TexelLevels::LevelFor(const Vertex& a, const Vertex& b, const Vertex& c) con
     int last = int(std::log2(std::max(size.x, size.y)));
     // Each level has a quarter of the pixels; a little too sharp looks better than a little too soft.
     int level = 0;
-    for (; level < last && texels > 2.4f * pixels; level++) texels /= 4;
+    for (; level < last && texels > 2.4f * pixels; ++level) texels /= 4;
     return level;
 }
 

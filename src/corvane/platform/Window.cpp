@@ -22,8 +22,8 @@ using Clock = std::chrono::steady_clock;
 /// The picture moved over itself, as the window shows it.
 Image Moved(const Image& still, int right, int down) {
     Image moved = still;
-    for (int y = std::max(down, 0); y < std::min(still.height + down, still.height); y++)
-        for (int x = std::max(right, 0); x < std::min(still.width + right, still.width); x++)
+    for (int y = std::max(down, 0); y < std::min(still.height + down, still.height); ++y)
+        for (int x = std::max(right, 0); x < std::min(still.width + right, still.width); ++x)
             moved.At(x, y) = still.At(x - right, y - down);
     return moved;
 }
@@ -193,10 +193,7 @@ std::optional<DeviceEvent> Window::Device::Translate(const SDL_Event& event) {
         return DeviceEvent{kind, finger, {event.tfinger.x, event.tfinger.y}, {}};
     };
     auto mouse = [&](Kind kind, int button, int x, int y) {
-        int windowWidth = 1, windowHeight = 1; // may be counted in larger units than pixels
-        SDL_GetWindowSize(window, &windowWidth, &windowHeight);
-        Vector2 position{float(x) / float(windowWidth), float(y) / float(windowHeight)};
-        return DeviceEvent{kind, button, position, {}};
+        return DeviceEvent{kind, button, {float(x) / float(width), float(y) / float(height)}, {}};
     };
     auto button = [&](Kind kind) -> std::optional<DeviceEvent> {
         constexpr std::array order{SDL_BUTTON_LEFT, SDL_BUTTON_RIGHT, SDL_BUTTON_MIDDLE};

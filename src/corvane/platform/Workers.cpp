@@ -3,7 +3,7 @@
 namespace Corvane {
 
 Workers::Workers(int helpers) {
-    for (int i = 0; i < helpers; i++) threads.emplace_back([this] { Help(); });
+    for (int i = 0; i < helpers; ++i) threads.emplace_back([this] { Help(); });
 }
 
 Workers::~Workers() {

@@ -18,8 +18,6 @@ bool Skeleton::Prepare() {
     return true;
 }
 
-// ---- Clothes ----
-
 void Skeleton::SetSkin(const std::string& name) {
     skin = name;
     if (Prepare()) Dress();
@@ -44,8 +42,6 @@ void Skeleton::SetPicture(const std::string& slot, Sprite* picture) {
     if (Prepare())
         for (std::size_t i : data->FindSlots(slot)) pictures[i] = picture;
 }
-
-// ---- Animations ----
 
 void Skeleton::Wake() {
     if (Prepare() && !animation.empty()) SetAnimation(animation, true, 0);
@@ -114,14 +110,12 @@ void Skeleton::RaiseEvents(SkeletonEntry& entry, float from, float to) {
             if (time >= from && time < to && current.get() == &entry) entry.onEvent(name);
 }
 
-// ---- Looks ----
-
 void Skeleton::UpdatePose() const {
     if (!isStale) return;
     isStale = false;
     pose = current ? current->clip.base : data->AtRest();
     if (current)
-        for (const SkeletonCurve& curve : current->clip.curves) pose[curve.number] = curve.At(current->time);
+        for (const auto& [number, curve] : current->clip.curves) pose[number] = curve.Evaluate(current->time);
     for (const SkeletonChange& change : build) pose[change.number] = change.On(pose[change.number]);
     if (mixed < mixTime) {
         float t = mixed / mixTime, weight = t * t * (3 - 2 * t);

@@ -1,41 +1,8 @@
 #include "corvane/skeleton/SkeletonData.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace Corvane {
-
-// ---- Curves ----
-
-/// Between two slopes of one direction, the gentler one rules, so that a curve never swings beyond its keys.
-static float SlopeBetween(float before, float after) {
-    return before * after <= 0 ? 0 : 2 * before * after / (before + after);
-}
-
-static float Slope(const SkeletonCurve::Key& a, const SkeletonCurve::Key& b) {
-    return b.time > a.time ? (b.value - a.value) / (b.time - a.time) : 0;
-}
-
-static void Smooth(std::vector<SkeletonCurve::Key>& keys) {
-    for (std::size_t i = 1; i + 1 < keys.size(); ++i)
-        keys[i].slope = SlopeBetween(Slope(keys[i - 1], keys[i]), Slope(keys[i], keys[i + 1]));
-    if (keys.size() < 3 || keys.front().value != keys.back().value) return;
-    // It ends as it began, so it may be a loop, which runs on over its seam.
-    std::size_t last = keys.size() - 1;
-    keys.front().slope = keys.back().slope = SlopeBetween(Slope(keys[last - 1], keys[last]), Slope(keys[0], keys[1]));
-}
-
-float SkeletonCurve::At(float time) const {
-    auto next = std::ranges::upper_bound(keys, time, {}, &Key::time);
-    if (next == keys.begin()) return next->value;
-    const Key& a = next[-1];
-    if (next == keys.end()) return a.value;
-    const Key& b = *next;
-    float span = b.time - a.time, t = (time - a.time) / span, u = 1 - t;
-    return u * u * (1 + 2 * t) * a.value + t * t * (3 - 2 * t) * b.value + t * u * span * (u * a.slope - t * b.slope);
-}
-
-// ---- Names ----
 
 static bool Means(const std::string& wanted, const std::string& name) {
     return name.starts_with(wanted) && (name.size() == wanted.size() || name[wanted.size()] == '_');
@@ -102,8 +69,6 @@ std::vector<SkeletonChange> SkeletonData::ChangesOf(const SkeletonPosture& postu
     return all;
 }
 
-// ---- Loading ----
-
 template<class Work> static void Naming(const std::string& what, const std::string& name, Work&& work) {
     try {
         work();
@@ -154,13 +119,13 @@ void SkeletonData::Prepare(SkeletonClip& clip) const {
             std::vector<SkeletonChange> changes = ChangesOf(track, std::span(key).subspan(1));
             clip.curves.resize(first + changes.size());
             for (std::size_t i = 0; i < changes.size(); ++i) {
-                SkeletonCurve& curve = clip.curves[first + i];
-                curve.number = changes[i].number;
-                curve.keys.push_back({time, changes[i].On(clip.base[curve.number])});
+                auto& [number, curve] = clip.curves[first + i];
+                number = changes[i].number;
+                curve.keys.push_back({time, changes[i].On(clip.base[number])});
             }
         }
     }
-    for (SkeletonCurve& curve : clip.curves) Smooth(curve.keys);
+    for (SkeletonCurve& each : clip.curves) each.curve.JoinEnds(); // it may be a loop
 }
 
 } // namespace Corvane

@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/animation/AnimationCurve.h"
 #include "corvane/assets/Asset.h"
 #include "corvane/core/OrderedMap.h"
 #include "corvane/graphics/Sprite.h"
@@ -42,15 +43,10 @@ struct SkeletonChange {
     }
 };
 
-/// One number of a pose over time. It runs smoothly through its keys and rests at its peaks.
+/// One number of a pose over time.
 struct SkeletonCurve {
-    struct Key {
-        float time, value, slope = 0;
-    };
-    std::size_t number; // its place in the pose
-    std::vector<Key> keys;
-
-    float At(float time) const;
+    std::size_t number = 0; // its place in the pose
+    AnimationCurve curve;
 };
 
 /// A posture, by what differs from the figure at rest. "arm" also means all bones or slots whose names begin with

@@ -3,7 +3,7 @@
 namespace Corvane {
 
 void TextGraphic::Draw(DrawList& list) const {
-    const ElementRect& rect = GetRect();
+    const ElementRect& rect = GetElement();
     Font::Main().Draw(list, rect.ToWorld(), rect.GetRect().Min(), Layout(), style, FinalColor());
 }
 

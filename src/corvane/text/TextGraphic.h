@@ -14,7 +14,7 @@ public:
 
 private:
     void AfterLoad() { Translate(); }
-    Vector2 Box() const override { return GetRect().Size(); }
+    Vector2 Box() const override { return GetElement().Size(); }
 };
 
 } // namespace Corvane

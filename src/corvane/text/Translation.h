@@ -10,7 +10,7 @@ struct Translation final : Asset {
     OrderedMap<std::string, std::string> texts;
 };
 
-/// The text of a term in the player's language. A term without one is logged, and stands for itself.
+/// The text of a term. One without a text is logged, and stands for itself.
 std::string Localize(const std::string& term);
 
 } // namespace Corvane

@@ -41,7 +41,7 @@ public:
     /// Whether it and all canvases around it are enabled.
     bool IsShown() const;
     /// Who shows it: null for an overlay, and for a world canvas, which all cameras show.
-    Corvane::Camera* ShownBy() const;
+    Camera* ShownBy() const;
     /// The canvas that an element belongs to: the nearest one above it, or itself.
     static Canvas* Of(const Component& element);
 

@@ -20,4 +20,9 @@ bool CanvasGroup::CatchesTouches() const {
     return (catchesTouches || !enabled) && (!above || above->CatchesTouches());
 }
 
+bool CanvasGroup::IsOpen(const SceneObject& object) {
+    auto* nearest = object.GetInParents<CanvasGroup>();
+    return !nearest || nearest->IsInteractable();
+}
+
 } // namespace Corvane

@@ -16,6 +16,9 @@ public:
     bool IsInteractable() const;
     bool CatchesTouches() const;
 
+    /// Whether the player may use what is on an object: no group there or above it is closed.
+    static bool IsOpen(const SceneObject& object);
+
 private:
     const CanvasGroup* Outer() const;
     NearestAbove<CanvasGroup> outer;

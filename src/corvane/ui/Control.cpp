@@ -4,10 +4,6 @@
 
 namespace Corvane {
 
-bool Control::IsOpen() const {
-    if (!interactable || !IsActiveAndEnabled()) return false;
-    auto* group = Owner().GetInParents<CanvasGroup>();
-    return !group || group->IsInteractable();
-}
+bool Control::IsOpen() const { return interactable && IsActiveAndEnabled() && CanvasGroup::IsOpen(Owner()); }
 
 } // namespace Corvane

@@ -6,7 +6,7 @@
 
 namespace Corvane {
 
-ElementRect& Graphic::GetRect() const {
+ElementRect& Graphic::GetElement() const {
     if (auto* rect = dynamic_cast<ElementRect*>(&GetTransform())) return *rect;
     throw InvalidOperation(Owner().name + " has no rectangle");
 }

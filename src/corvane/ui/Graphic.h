@@ -16,7 +16,8 @@ public:
     Color color;
     bool catchesTouches = true; // covers what lies below it
 
-    ElementRect& GetRect() const;
+    /// The rectangle that it fills; throws when its object has none.
+    ElementRect& GetElement() const;
     /// Its own colour, paler by all canvas groups above it.
     Color FinalColor() const;
     /// Whether it covers what lies below it: its own flag, and no canvas group above says otherwise.
@@ -29,7 +30,7 @@ public:
     /// Triangles in its own space.
     virtual void Draw(DrawList& list) const = 0;
     /// Whether a touch at this place, in its own space, hits it.
-    virtual bool Contains(Vector2 local) const { return GetRect().GetRect().Contains(local); }
+    virtual bool Contains(Vector2 local) const { return GetElement().GetRect().Contains(local); }
 
 protected:
     // Whoever overrides these calls them, too.

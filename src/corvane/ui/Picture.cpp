@@ -5,7 +5,7 @@
 namespace Corvane {
 
 Rect Picture::Area() const {
-    Rect rect = GetRect().GetRect();
+    Rect rect = GetElement().GetRect();
     const Sprite* shown = sprite.Get();
     if (!preserveAspect || !shown) return rect;
     Vector2 own = shown->Size();

@@ -43,8 +43,6 @@ TEST(GradientTest, MixesColorsAndHoldsItsEnds) {
     EXPECT_EQ(Gradient().Evaluate(0), Color::White);
 }
 
-Task<> Note(Task<> task, std::vector<TaskStatus>& ends) { ends.push_back(co_await task.Settled()); }
-
 class AnimationTest : public ContentTest {
 protected:
     AnimationTest() {

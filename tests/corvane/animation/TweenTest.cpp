@@ -8,8 +8,6 @@ using testing::ElementsAre;
 
 namespace {
 
-Task<> Note(Task<> task, std::vector<TaskStatus>& ends) { ends.push_back(co_await task.Settled()); }
-
 class TweenTest : public EngineTest {
 protected:
     /// The scale, x or angle after each of some frames of 0.1 s.

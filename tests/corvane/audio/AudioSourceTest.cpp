@@ -5,6 +5,7 @@
 #include "corvane/audio/AudioListener.h"
 
 #include <cmath>
+#include <deque>
 
 using namespace Corvane;
 
@@ -19,22 +20,13 @@ protected:
         clip = &NewClip(1);
         source.clip = clip;
     }
-    ~AudioSourceTest() override {
-        source.Stop();
-        for (Object* asset : assets) world.Destroy(asset);
-        world.Frame(0);
-        AudioClip::speaker = nullptr;
-    }
-    template<class T> T& New() {
-        T* asset = Build<T>();
-        assets.push_back(asset);
-        return *asset;
-    }
+    ~AudioSourceTest() override { AudioClip::speaker = nullptr; }
+
     AudioClip& NewClip(float seconds) {
         SoundData data{1, Second, {}};
         for (int i = 0; i < int(seconds * Second); ++i)
             data.samples.push_back(std::int16_t(8000 * std::sin(float(i) * 0.0628f)));
-        AudioClip& made = New<AudioClip>();
+        AudioClip& made = clips.emplace_back();
         made.SetData(data);
         return made;
     }
@@ -51,7 +43,7 @@ protected:
     int Milliseconds() const { return int(std::lround(source.SamplePosition() * 1000.0 / Second)); }
 
     Speaker speaker{Speaker::Output::Memory};
-    std::vector<Object*> assets;
+    std::deque<AudioClip> clips;
     AudioSource& source = Make<AudioSource>();
     AudioClip* clip = nullptr;
 };
@@ -84,7 +76,7 @@ TEST_F(AudioSourceTest, FollowsTheFramesThroughPausesPitchAndLoops) {
 }
 
 TEST_F(AudioSourceTest, IsHeardAsLoudAsItsGroupAndListenerLetIt) {
-    AudioMixer& mixer = New<AudioMixer>();
+    AudioMixer mixer;
     mixer.groups["Music"] = 0.5f;
     source.mixer = &mixer;
     source.loop = true;
@@ -125,6 +117,13 @@ TEST_F(AudioSourceTest, PlaysShortSoundsOverEachOther) {
     source.PlayOneShot(brief, 0.5f);
     EXPECT_FLOAT_EQ(Listen(), 0.5f);
     source.Stop();
+    EXPECT_FLOAT_EQ(Listen(), 0);
+}
+
+TEST_F(AudioSourceTest, StaysSilentWhenMovedAfterItsEnd) {
+    source.Play();
+    for (int i = 0; i < 5; ++i) Listen();
+    source.SetSamplePosition(0);
     EXPECT_FLOAT_EQ(Listen(), 0);
 }
 

@@ -13,6 +13,8 @@
 #include "corvane/ui/Canvas.h"
 #include "corvane/ui/Picture.h"
 
+#include <ranges>
+
 using namespace Corvane;
 
 namespace {
@@ -97,13 +99,14 @@ protected:
     }
     template<class T> T& Find(const char* path) { return *world.FindByPath(path)->Get<T>(); }
 
-    /// The names of what is drawn, the topmost first.
+    /// The names of what is drawn, the topmost first; with "!" for what lies on the screen itself.
     static std::string Order() {
+        std::vector<Camera*> drawing = Camera::All();
+        drawing.push_back(nullptr);
         std::string names;
-        for (const auto& shown : DrawOrder::TopmostFirst()) {
-            const Component& component = shown.graphic ? static_cast<Component&>(*shown.graphic) : *shown.renderer;
-            names += component.Owner().name + (shown.camera ? " " : "! ");
-        }
+        for (const Camera* camera : drawing | std::views::reverse)
+            for (const DrawOrder::Entry& entry : DrawOrder::LowestFirst() | std::views::reverse)
+                if (entry.IsShownBy(camera)) names += entry.component->Owner().name + (camera ? " " : "! ");
         return names;
     }
 

@@ -43,7 +43,7 @@ TEST(Opener, HandsTheAddressOverAsOneArgument) {
 
     Opener opener(program);
     ASSERT_TRUE(opener.Open("https://example.org/;touch$IFS'x'&*"));
-    for (int i = 0; i < 1000 && !std::filesystem::exists(result); i++)
+    for (int i = 0; i < 1000 && !std::filesystem::exists(result); ++i)
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
     EXPECT_EQ(ReadFile(result), "1:https://example.org/;touch$IFS'x'&*\n");
     EXPECT_FALSE(Opener(folder / "missing").Open("https://example.org"));

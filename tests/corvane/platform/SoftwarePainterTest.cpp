@@ -56,8 +56,8 @@ TEST(SoftwarePainter, CoversEveryPixelOnceWhereTrianglesMeet) {
     std::uniform_real_distribution<float> shift(-3, 3);
     std::vector<Vertex> vertices;
     std::vector<int> indices;
-    for (int y = 0; y <= cells; y++)
-        for (int x = 0; x <= cells; x++) {
+    for (int y = 0; y <= cells; ++y)
+        for (int x = 0; x <= cells; ++x) {
             bool isInside = x % cells && y % cells;
             Vector2 crumple = isInside ? Vector2{shift(random), shift(random)} : Vector2{};
             vertices.push_back(
@@ -89,8 +89,8 @@ TEST(SoftwarePainter, DrawsOnlyInsideTheClip) {
 
 TEST(SoftwarePainter, KeepsTexturesSharpInTheirOwnSizeAndSmoothInOthers) {
     Image checkered(64, 64);
-    for (int y = 0; y < 64; y++)
-        for (int x = 0; x < 64; x++) checkered.At(x, y) = (x + y) % 2 ? Color32(255, 255, 255) : Color32(0, 0, 0);
+    for (int y = 0; y < 64; ++y)
+        for (int x = 0; x < 64; ++x) checkered.At(x, y) = (x + y) % 2 ? Color32(255, 255, 255) : Color32(0, 0, 0);
     SoftwarePainter painter(1);
     auto texture = painter.CreateTexture(checkered);
     painter.Begin(64, 64, {255, 0, 0});
@@ -133,7 +133,7 @@ TEST(SoftwarePainter, SurvivesCoordinatesThatMakeNoSense) {
     for (float wrong : {infinite, -infinite, none, 1e30f, -3e9f})
         for (float Vector2::* axis : {&Vector2::x, &Vector2::y})
             for (Vector2 Vertex::* value : {&Vertex::position, &Vertex::uv})
-                for (std::size_t corner = 0; corner < 4; corner++) {
+                for (std::size_t corner = 0; corner < 4; ++corner) {
                     auto corners = Box(0, 0, 8, 8);
                     corners[corner].*value.*axis = wrong;
                     painter.Draw(corners, Quad, texture.get());

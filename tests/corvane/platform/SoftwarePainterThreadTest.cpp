@@ -9,15 +9,15 @@ namespace {
 Image DrawManySprites(int threads) {
     SoftwarePainter painter(threads);
     Image spots(48, 40);
-    for (int y = 0; y < 40; y++)
-        for (int x = 0; x < 48; x++) spots.At(x, y) = {x * 5, y * 6, (x ^ y) * 4, (x * y) % 256};
+    for (int y = 0; y < 40; ++y)
+        for (int x = 0; x < 48; ++x) spots.At(x, y) = {x * 5, y * 6, (x ^ y) * 4, (x * y) % 256};
     auto texture = painter.CreateTexture(spots);
     std::minstd_rand random(3);
     std::uniform_real_distribution<float> place(-30, 330), shade(0, 1);
     Image last;
-    for (int picture = 0; picture < 3; picture++) {
+    for (int picture = 0; picture < 3; ++picture) {
         painter.Begin(300, 200, {20, 40, 60});
-        for (int i = 0; i < 300; i++) {
+        for (int i = 0; i < 300; ++i) {
             Vertex corners[3];
             for (Vertex& corner : corners)
                 corner = {{place(random), place(random)},

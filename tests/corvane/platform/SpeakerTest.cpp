@@ -14,7 +14,7 @@ constexpr int Second = Speaker::RenderRate;
 /// A tone of 441 waves a second.
 SoundData Tone(float seconds, int channels = 1) {
     SoundData data{channels, Second, {}};
-    for (int i = 0; i < int(seconds * Second); i++)
+    for (int i = 0; i < int(seconds * Second); ++i)
         data.samples.insert(data.samples.end(), std::size_t(channels),
                             std::int16_t(16000 * std::sin(i * 6.2831853 / 100)));
     return data;
@@ -93,7 +93,7 @@ TEST(Speaker, StaysCalmWithoutADeviceAndWithTooManyVoices) {
         Speaker speaker(output);
         auto sound = speaker.Hold(Tone(0.1f));
         std::vector<std::unique_ptr<Voice>> voices;
-        for (int i = 0; i < 600; i++) voices.push_back(speaker.Start(sound));
+        for (int i = 0; i < 600; ++i) voices.push_back(speaker.Start(sound));
         for (auto& voice : voices) {
             voice->SetPosition(10);
             voice->Pause();

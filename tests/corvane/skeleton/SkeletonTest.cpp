@@ -3,6 +3,8 @@
 #include "corvane/ContentFixture.h"
 #include "corvane/assets/Assets.h"
 
+#include <deque>
+
 using namespace Corvane;
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -32,12 +34,8 @@ protected:
         data.skins["big"].pictures["head"] = &NewPicture(4);
         skeleton.data = &data;
     }
-    ~SkeletonTest() override {
-        for (Sprite* picture : loose) world.Destroy(picture);
-        world.Frame(0);
-    }
     Sprite& NewPicture(float size) {
-        Sprite& sprite = *loose.emplace_back(Build<Sprite>());
+        Sprite& sprite = pictures.emplace_back();
         sprite.pixels = {0, 0, size, size};
         sprite.pixelsPerUnit = 1;
         return sprite;
@@ -50,7 +48,7 @@ protected:
     }
     Vector2 Head() { return skeleton.WorldBounds().center; }
 
-    std::vector<Sprite*> loose;
+    std::deque<Sprite> pictures;
     std::vector<std::string> heard;
     Skeleton& skeleton = Make<Skeleton>();
 };

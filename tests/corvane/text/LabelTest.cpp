@@ -3,11 +3,8 @@
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/Drawing.h"
 #include "corvane/platform/SoftwarePainter.h"
-#include "corvane/scene/SceneReader.h"
 #include "corvane/text/TextGraphic.h"
 #include "corvane/text/TextRenderer.h"
-
-#include <nlohmann/json.hpp>
 
 using namespace Corvane;
 using testing::HasSubstr;
@@ -24,9 +21,6 @@ protected:
         SceneObject& camera = world.Create("Camera");
         camera.tag = "MainCamera";
         camera.Add<Camera>();
-    }
-    SceneObject& Read(const char* data) {
-        return world.Copy(*SceneReader(world.Templates()).Read(Json::parse(data)).front());
     }
 };
 

@@ -1,6 +1,5 @@
 #include "corvane/EngineFixture.h"
 #include "corvane/core/Register.h"
-#include "corvane/scene/SceneReader.h"
 #include "corvane/ui/Button.h"
 #include "corvane/ui/CanvasGroup.h"
 #include "corvane/ui/Slider.h"
@@ -30,16 +29,13 @@ protected:
         Register<GreetingPopup>();
         trace.clear();
     }
-    template<class T> T& Read(const char* data) {
-        SceneObject& root = *SceneReader(world.Templates()).Read(Json::parse(data)).front();
-        return *world.Copy(root).GetInChildren<T>();
-    }
 };
 
 TEST_F(ControlTest, AClickReachesCodeAndData) {
-    Button& button = Read<Button>(R"({"name": "Panel", "components": [{"type": "GreetingPopup", "id": "popup"}],
+    Button& button = *Read(R"({"name": "Panel", "components": [{"type": "GreetingPopup", "id": "popup"}],
         "children": [{"name": "Close", "components": [{"type": "Button", "calls": [
-            {"target": "#popup", "method": "Open"}, {"target": "#popup", "method": "Close"}]}]}]})");
+            {"target": "#popup", "method": "Open"}, {"target": "#popup", "method": "Close"}]}]}]})")
+                          .GetInChildren<Button>();
     button.onClick.Add(&button, [] { trace.push_back("code"); });
     button.OnPointerClick({});
     EXPECT_THAT(trace, ElementsAre("code", "data"));
@@ -65,9 +61,10 @@ TEST_F(ControlTest, AClosedButtonWorksForCodeOnly) {
 class SliderTest : public ControlTest {
 protected:
     /// It reaches from 100 to 300 on the screen.
-    Slider& slider = Read<Slider>(R"({"name": "Slider", "rect": {"anchoredPosition": [200, 50], "sizeDelta": [200, 20]},
+    Slider& slider = *Read(R"({"name": "Slider", "rect": {"anchoredPosition": [200, 50], "sizeDelta": [200, 20]},
         "components": [{"type": "Slider", "minValue": 1, "maxValue": 5, "value": 9, "handle": "#handle"}],
-        "children": [{"name": "Handle", "id": "handle", "rect": {}}]})");
+        "children": [{"name": "Handle", "id": "handle", "rect": {}}]})")
+                          .Get<Slider>();
     std::vector<float> values;
 
     static PointerEvent At(float x, float y) {

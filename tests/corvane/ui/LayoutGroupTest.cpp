@@ -1,10 +1,8 @@
 #include "corvane/ui/LayoutGroup.h"
 
 #include "corvane/EngineFixture.h"
-#include "corvane/scene/SceneReader.h"
 
 #include <array>
-#include <nlohmann/json.hpp>
 
 using namespace Corvane;
 using testing::ElementsAre;
@@ -15,12 +13,11 @@ class LayoutGroupTest : public EngineTest {
 protected:
     /// A group of 200 x 100 with its lower left corner at 0, 0, and three elements of 20 x 10, 40 x 20 and 20 x 10.
     void Begin(const char* values) {
-        Json data = Json::parse(R"({"name": "group", "rect": {"sizeDelta": [200, 100], "pivot": [0, 0]}, "children": [
+        group = &Read(R"({"name": "group", "rect": {"sizeDelta": [200, 100], "pivot": [0, 0]}, "components": [)" +
+                      std::string(values) + R"(], "children": [
             {"name": "a", "rect": {"sizeDelta": [20, 10], "pivot": [0, 0]}},
             {"name": "b", "rect": {"sizeDelta": [40, 20], "pivot": [0, 0]}},
             {"name": "c", "rect": {"sizeDelta": [20, 10], "pivot": [0, 0], "anchorMin": [1, 1], "anchorMax": [1, 1]}}]})");
-        data["components"] = Json::array({Json::parse(values)});
-        group = &world.Copy(*SceneReader(world.Templates()).Read(data).front());
         Run(0.01f);
     }
     SceneObject& Element(std::size_t i) { return group->GetTransform().Children()[i]->Owner(); }

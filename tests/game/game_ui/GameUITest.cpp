@@ -1,11 +1,9 @@
 #include "corvane/core/Register.h"
-#include "corvane/scene/SceneReader.h"
 #include "game/game_ui/BannerCamera.h"
 #include "game/game_ui/CoinCounter.h"
 #include "game/game_ui/Fader.h"
 #include "game/game_ui/GameBootstrap.h"
 #include "game/game_ui/GameInterfaceFixture.h"
-#include <nlohmann/json.hpp>
 
 using namespace Corvane;
 using testing::ElementsAre;
@@ -183,12 +181,10 @@ TEST_F(GameUITest, TheSavedLevelIsTheFirst) {
 }
 
 TEST_F(GameUITest, TheSecondCameraFollowsWhenABannerTakesAStrip) {
-    SceneObject& source = *SceneReader(world.Templates())
-                               .Read(Json::parse(R"({"name": "Banner", "components": [
-        {"type": "Camera", "id": "camera"}, {"type": "BannerCamera", "bannerCamera": "#camera"}]})"))
-                               .front();
     Camera& main = *Camera::Main();
-    Camera& banner = *world.Copy(source).Get<Camera>();
+    Camera& banner = *Read(R"({"name": "Banner", "components": [
+        {"type": "Camera", "id": "camera"}, {"type": "BannerCamera", "bannerCamera": "#camera"}]})")
+                          .Get<Camera>();
     main.rect = {0, 0, 0.9f, 1};
     Run(0.1f);
     EXPECT_EQ(banner.rect.width, 1);

@@ -6,7 +6,7 @@
 
 namespace {
 
-bool overlap(const Box& a, const Box& b) {
+bool Overlap(const Box& a, const Box& b) {
     return a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
 }
 
@@ -15,13 +15,13 @@ TEST(Shelves, NoBoxOverlapsAnotherOrStandsOut) {
     for (int round = 0; round < 50; ++round) {
         std::vector<Box> boxes;
         for (int i = 0; i < 60; ++i) boxes.push_back({int(1 + random() % 300), int(1 + random() % 300)});
-        const int height = layOnShelves(boxes, 512);
+        int height = LayOnShelves(boxes, 512);
         for (size_t i = 0; i < boxes.size(); ++i) {
             ASSERT_GE(boxes[i].x, 0);
             ASSERT_GE(boxes[i].y, 0);
             ASSERT_LE(boxes[i].x + boxes[i].width, 512);
             ASSERT_LE(boxes[i].y + boxes[i].height, height);
-            for (size_t j = 0; j < i; ++j) ASSERT_FALSE(overlap(boxes[i], boxes[j])) << i << " and " << j;
+            for (size_t j = 0; j < i; ++j) ASSERT_FALSE(Overlap(boxes[i], boxes[j])) << i << " and " << j;
         }
     }
 }

@@ -1,6 +1,8 @@
 #include "sound/Effect.h"
 #include "sound/Score.h"
 
+#include "corvane/TemporaryFolder.h"
+
 #include <algorithm>
 #include <fstream>
 #include <gmock/gmock.h>
@@ -21,14 +23,14 @@ Recording Render(const std::string& text, const std::string& file) {
 double PitchAt(const Recording& recording, double time) {
     constexpr float Inaudible = 0.001f;
     std::vector<double> crossings;
-    auto first = static_cast<size_t>(time * SampleRate);
+    auto first = size_t(time * SampleRate);
     for (size_t i = first; i < first + SampleRate / 5; ++i) {
         float before = recording.samples.at(i), after = recording.samples.at(i + 1);
         if (before < 0 && after >= 0 && after - before > Inaudible)
-            crossings.push_back(static_cast<double>(i) - before / (after - before));
+            crossings.push_back(double(i) - before / (after - before));
     }
     if (crossings.size() < 2) return 0;
-    return SampleRate * static_cast<double>(crossings.size() - 1) / (crossings.back() - crossings.front());
+    return SampleRate * double(crossings.size() - 1) / (crossings.back() - crossings.front());
 }
 
 TEST(SoundTool, RefusesAWrongLineWithItsNumber) {
@@ -107,11 +109,12 @@ TEST(SoundTool, ALoopHasNoSeam) {
 
 TEST(SoundTool, EqualSoundsGiveEqualFiles) {
     auto recording = Render("sine\nvolume 0:0 0.1:1 0.5:0", "a.effect");
+    TemporaryFolder folder;
     for (std::string kind : {".ogg", ".wav"}) {
         SCOPED_TRACE(kind);
         std::string bytes[2];
         for (int i = 0; i < 2; ++i) {
-            auto file = testing::TempDir() + "equal_sounds" + kind;
+            std::filesystem::path file = folder / ("sound" + kind);
             Write(recording, file);
             std::ifstream input(file, std::ios::binary);
             bytes[i].assign(std::istreambuf_iterator<char>(input), {});
@@ -119,7 +122,7 @@ TEST(SoundTool, EqualSoundsGiveEqualFiles) {
             SNDFILE* sound = sf_open(file.c_str(), SFM_READ, &info);
             ASSERT_TRUE(sound) << sf_strerror(nullptr);
             sf_close(sound);
-            EXPECT_EQ(info.frames, static_cast<sf_count_t>(recording.samples.size()));
+            EXPECT_EQ(info.frames, sf_count_t(recording.samples.size()));
         }
         EXPECT_EQ(bytes[0], bytes[1]);
     }
