@@ -9,6 +9,7 @@ namespace Corvane {
 Component& SceneObject::AddAsleep(const TypeInfo& type) {
     RefuseWhileDying();
     if (!type.make || !type.Is(TypeOf<Component>())) throw Error(std::string(type.name) + " can't be put on an object");
+    if (transform && type.Is(TypeOf<Transform>())) throw InvalidOperation(name + " has a transform already");
     auto* made = static_cast<Component*>(type.make());
     made->type = &type;
     made->owner = this;

@@ -209,6 +209,7 @@ TEST_F(WorldTest, MovingBetweenParentsKeepsThePlaceInTheWorld) {
     EXPECT_NEAR(moved.Position().y, 4, 1e-5f);
     EXPECT_NEAR(moved.LocalScale().x, 0.5f, 1e-5f);
     EXPECT_THROW(big.GetTransform().SetParent(&moved), InvalidOperation);
+    EXPECT_THROW(big.Add<Transform>(), InvalidOperation);
     moved.SetParent(nullptr, false);
     EXPECT_NEAR(moved.Position().x, 2, 1e-5f);
 }
