@@ -13,6 +13,7 @@ constexpr float JumpHeight = 10;
 constexpr float JumpSeconds = 0.5f;
 constexpr int PlateOrder = 4, DishOrder = 5, LiftedOrder = 6, HighlightedOrder = 8;
 constexpr float LiftedScale = 1.12f; // in the air it is nearer
+constexpr float LiftSeconds = 0.6f, GlideSeconds = 0.15f;
 
 static void PoseLifted(Transform& body, float way) {
     float swing = std::sin(way * 4 * std::numbers::pi_v<float>) * (1 - way);
@@ -23,6 +24,10 @@ static void PoseLifted(Transform& body, float way) {
 static void PoseLanded(Transform& body, float way) {
     float squash = std::cos(way * 3 * std::numbers::pi_v<float>) * (1 - way) * (1 - way);
     body.SetLocalScale({1 + 0.16f * squash, 1 - 0.2f * squash, 1});
+}
+
+void FoodItem::Wake() {
+    if (body) bodyPosition = body->LocalPosition();
 }
 
 void FoodItem::Initialize(Sprite* art, bool bossLevel) {
@@ -67,7 +72,15 @@ void FoodItem::StartDrag() {
     isDragged = true;
     isSnapped = false;
     SetOrder();
-    MoveBody(PoseLifted, 0.6f);
+    // A finger may take it by its edge: the plate is at the finger at once, and what is seen glides there.
+    MoveBody(
+        [this, from = GetTransform().Position()](Transform& seen, float way) {
+            PoseLifted(seen, way);
+            float behind = std::max(0.0f, 1 - way * LiftSeconds / GlideSeconds);
+            Vector3 place = GetTransform().TransformPoint(bodyPosition);
+            seen.SetPosition(place + (from - GetTransform().Position()) * behind);
+        },
+        LiftSeconds);
     OnPickUp(true);
 }
 
@@ -94,7 +107,8 @@ void FoodItem::JumpBack() {
 void FoodItem::MoveBody(Pose pose, float seconds) {
     if (!body) return;
     bodyMotion.Kill();
-    bodyMotion = Tweens::Value(&*body, 0, 1, seconds, [body = body, pose](float way) { pose(*body, way); });
+    bodyMotion =
+        Tweens::Value(&*body, 0, 1, seconds, [body = body, pose = std::move(pose)](float way) { pose(*body, way); });
 }
 
 void FoodItem::OnDisable() {
@@ -102,6 +116,7 @@ void FoodItem::OnDisable() {
     jump.Kill();
     bodyMotion.Kill();
     if (!body) return;
+    body->SetLocalPosition(bodyPosition);
     body->SetLocalEulerAngles({});
     body->SetLocalScale(Vector3::One);
 }

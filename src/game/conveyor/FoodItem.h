@@ -43,10 +43,11 @@ public:
     void StopDrag() override;
 
 protected:
+    void Wake() override;
     void OnDisable() override;
 
 private:
-    using Pose = void (*)(Corvane::Transform& body, float way);
+    using Pose = std::function<void(Corvane::Transform& body, float way)>;
     void SetOrder();
     void JumpBack();
     void MoveBody(Pose pose, float seconds);
@@ -56,6 +57,7 @@ private:
     Corvane::Ref<Corvane::Transform> body;             // what sways and bounces, if anything
 
     Corvane::Vector3 snapPosition; // its place on the belt
+    Corvane::Vector3 bodyPosition; // at rest, in the plate
     bool isDragged = false;
     bool isSnapped = true; // it is at its place
     bool isHighlighted = false;
