@@ -101,7 +101,7 @@ FoodItem* TutorialHelper::FindPlate(const std::string& dish) const {
     const std::size_t first = ScreenSizeUtility::IsSlimScreen() ? 2 : 3;
     for (const Ref<ConveyorLine>& belt : belts) {
         const auto& plates = belt->FoodLine().Plates();
-        for (std::size_t i = first; i < std::min(first + 2, plates.size()); ++i)
+        for (std::size_t i = first; i < plates.size(); ++i)
             if (plates[i]->FoodItemName() == dish && IsInReach(*plates[i])) return &*plates[i];
     }
     return nullptr;
