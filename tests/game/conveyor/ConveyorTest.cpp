@@ -23,6 +23,17 @@ TEST_F(BeltTest, PlatesKeepTheirDistanceFromTheFirstOneToTheExit) {
     }
 }
 
+TEST_F(BeltTest, NeighboursShowDifferentDishes) {
+    belts.bottomFoodSet = &Set({"burger", "pizza", "taco", "fries", "cake", "pie", "donut", "soup"});
+    int alike = 0, pairs = 0;
+    for (int fill = 0; fill < 50; ++fill) {
+        Begin(3, 0.5f);
+        for (std::size_t i = 1; i < Plates().size(); ++i, ++pairs)
+            alike += Plates()[i]->FoodItemName() == Plates()[i - 1]->FoodItemName();
+    }
+    EXPECT_LT(alike, pairs / 50) << "by mere chance it is one in eight";
+}
+
 TEST_F(BeltTest, PlatesAreUsedAgain) {
     Begin(10);
     auto count = [&] { return world.FindAll<FoodItem>(Search::InactiveToo).size(); };
@@ -110,6 +121,20 @@ TEST_F(BeltTest, ALevelBringsOnlyItsOwnDishes) {
     Begin(3);
     EXPECT_THAT(Available(), Each(testing::AnyOf("cake", "pie"))) << "both belts bring the components";
     EXPECT_EQ(Available().size(), 16u);
+}
+
+TEST_F(BeltTest, APlateTakenByItsEdgeGlidesToTheFinger) {
+    Begin(0);
+    FoodItem& plate = *Plates()[4];
+    const Transform& seen = *plate.GetTransform().Children().front();
+    const Vector3 finger = plate.GetTransform().Position() + Vector3(2, 0);
+    const float before = seen.Position().x;
+    plate.StartDrag();
+    plate.GetTransform().SetPosition(finger);
+    world.Frame(1 / 60.0f);
+    EXPECT_NEAR(seen.Position().x, before, 1);
+    Run(0.3f);
+    EXPECT_NEAR(seen.Position().x, finger.x, 0.01f);
 }
 
 TEST_F(BeltTest, APlateIsRaisedAsAWholeAndGoesBack) {
