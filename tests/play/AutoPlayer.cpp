@@ -46,6 +46,7 @@ protected:
 private:
     Routine PlayAll() {
         while (Time().RealTime() < plan.wildSeconds) co_yield PlayWildly();
+        Touch(DeviceEvent::Kind::TouchEnded, {}, 2); // who plays well does so with one hand
         float levelBegan = Time().RealTime();
         while (int(report.stars.size()) < plan.levels && !isStuck) {
             if (SceneObject* close = world->FindByPath("Close"))
@@ -72,10 +73,8 @@ private:
         for (int moves = Random::Range(0, 20); moves > 0; --moves) {
             place = {Clamp01(place.x + Random::Range(-0.1f, 0.1f)), Clamp01(place.y + Random::Range(-0.1f, 0.1f))};
             Touch(DeviceEvent::Kind::TouchMoved, place);
-            if (Random::Range(0, 20) == 0)
-                Input::Feed({.kind = DeviceEvent::Kind::TouchBegan, .id = 2, .position = place, .key = {}});
-            if (Random::Range(0, 20) == 0)
-                Input::Feed({.kind = DeviceEvent::Kind::TouchEnded, .id = 2, .position = place, .key = {}});
+            if (Random::Range(0, 20) == 0) Touch(DeviceEvent::Kind::TouchBegan, place, 2);
+            if (Random::Range(0, 20) == 0) Touch(DeviceEvent::Kind::TouchEnded, place, 2);
             if (Random::Range(0, 100) == 0) {
                 world->SetFocused(false);
                 Input::Feed({.kind = DeviceEvent::Kind::FocusLost, .position = {}, .key = {}});
@@ -97,8 +96,8 @@ private:
         return nullptr;
     }
 
-    static void Touch(DeviceEvent::Kind kind, Vector2 place) {
-        Input::Feed({.kind = kind, .id = 1, .position = place, .key = {}});
+    static void Touch(DeviceEvent::Kind kind, Vector2 place, int finger = 1) {
+        Input::Feed({.kind = kind, .id = finger, .position = place, .key = {}});
     }
 
     Routine Tap(Vector2 place) {
