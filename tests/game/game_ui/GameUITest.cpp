@@ -64,6 +64,20 @@ TEST_F(GameUITest, TheSettingsHoldTheGame) {
     EXPECT_EQ(events, "opened closed ");
 }
 
+TEST_F(GameUITest, APauseHoldsWhileTheBlindsOpen) {
+    Open();
+    Run(0.1f);
+    Press("Play");
+    Run(1.3f); // they no longer cover the button
+    Press("Pause");
+    EXPECT_LT(BlindsHeight(), 1000);
+    Run(1);
+    EXPECT_EQ(Now(), Paused);
+    world.Find<SettingsPopupView>()->close->OnPointerClick({});
+    Run(1);
+    EXPECT_EQ(Now(), Playing);
+}
+
 TEST_F(GameUITest, WithoutASettingsViewTheGameGoesOn) {
     Play();
     world.Destroy(&world.Find<Template::Vizu::CanvasStorage>()->Owner());

@@ -81,6 +81,7 @@ TEST_F(VictoryScreenTest, CoinsAreBankedOnceHoweverOftenTheyAreCounted) {
     Run(2);
     EXPECT_EQ(CoinText().Text(), "6");
     EXPECT_EQ(statistics.totalCoins, 6);
+    EXPECT_FALSE(Preferences::Has("TotalCoins")) << "whoever leaves now plays the level again, and earns them then";
     Press("Continue");
     EXPECT_EQ(Preferences::Get("TotalCoins", 0), 6);
 }
