@@ -8,7 +8,7 @@ namespace Orvel::Template::Vizu {
 using namespace Corvane;
 
 HelpHand& HelpHandFactory::Instantiate(Transform& parent) {
-    HelpHand& source = Assets::Get<HelpHand>("templates/HelpHand");
+    HelpHand& source = Assets::Get<HelpHand>("HelpHand");
     return *world->Copy(source.Owner(), &parent).Get<HelpHand>();
 }
 

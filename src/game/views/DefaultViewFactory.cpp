@@ -23,7 +23,7 @@ Transform& DefaultViewFactory::HiddenParent() {
 }
 
 SceneObject& DefaultViewFactory::Build(const ViewType& viewType) {
-    IView& source = Assets::Get<IView>("templates/" + viewType.value);
+    IView& source = Assets::Get<IView>(viewType.value);
     SceneObject& view = world->Copy(dynamic_cast<Component&>(source).Owner(), &HiddenParent());
     view.SetActive(false);
     world->container->Inject(view);

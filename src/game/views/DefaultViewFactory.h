@@ -4,8 +4,8 @@
 
 namespace Orvel::Yumbalo {
 
-/// Builds the views that cover the game, from the templates of their names. They come injected but inactive: a view
-/// wakes when it is shown, and it takes itself away. What can't be built throws an Error.
+/// Builds the views that cover the game, each from the template whose address is the name of its type. They come
+/// injected but inactive: a view wakes when it is shown, and it takes itself away. What can't be built throws an Error.
 class DefaultViewFactory {
 public:
     explicit DefaultViewFactory(Corvane::Ref<Template::Vizu::CanvasStorage> canvasStorage)

@@ -32,7 +32,7 @@ class HelpHandServiceTest : public ContentTest {
 protected:
     HelpHandServiceTest() {
         RegisterFrameworkTypes();
-        WriteContent("templates/HelpHand.json", R"({"name": "HelpHand", "components": [{"type": "HelpHand"},
+        WriteContent("HelpHand.json", R"({"name": "HelpHand", "components": [{"type": "HelpHand"},
             {"type": "Animation", "clips": ["clips/Long", "clips/Show"]}]})");
         WriteContent("clips/Long.json", R"({"length": 1, "tracks": []})");
         WriteContent("clips/Show.json", R"({"length": 0.2, "tracks": []})");

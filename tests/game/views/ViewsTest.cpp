@@ -36,7 +36,7 @@ class ViewsTest : public GameTest {
 protected:
     ViewsTest() {
         Register<ProbeView>();
-        WriteContent("templates/Probe.json",
+        WriteContent("Probe.json",
                      R"({"name": "Probe", "rect": {}, "components": [{"type": "Canvas"}, {"type": "ProbeView"}]})");
         world.container->Bind<Cook>();
         world.container->Bind<CanvasStorage>().FromTemplate(Assets::Get<SceneObject>("templates/CanvasStorage"));
