@@ -127,8 +127,9 @@ void Running::Frame() {
     if (moment.event) Handle(*moment.event);
     if (world.HasQuit()) return;
     log.SetTime(world.clock.unscaled + seconds);
-    world.Frame(seconds);
-    if (!options.headless || !moment.picture.empty()) Show(moment.picture);
+    world.Frame(seconds, [&] {
+        if (!options.headless || !moment.picture.empty()) Show(moment.picture);
+    });
 }
 
 void Running::Handle(const DeviceEvent& event) {

@@ -289,7 +289,7 @@ void World::TickServices() {
         if (scenes[i]->container) scenes[i]->container->Tick();
 }
 
-void World::Frame(float seconds) {
+void World::Frame(float seconds, const std::function<void()>& draw) {
     clock.Advance(seconds);
     Input::Step();
     StepFixed();
@@ -307,6 +307,7 @@ void World::Frame(float seconds) {
     CallAll(animations, "Animate", &Component::Animate);
     CallAll(lateUpdates, "LateUpdate", &Component::LateUpdate);
     LayoutGroup::ArrangeAll();
+    if (draw) draw();
 
     RoutineList::StepAtFrameEnd();
     DestroyDoomed();

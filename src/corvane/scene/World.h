@@ -37,8 +37,8 @@ public:
     /// The object stays when scenes change.
     void KeepAcrossScenes(SceneObject& object);
 
-    /// Everything that happens between two pictures.
-    void Frame(float seconds);
+    /// Everything that happens between two pictures. `draw` makes the picture, between the layout and the frame's end.
+    void Frame(float seconds, const std::function<void()>& draw = {});
 
     // What the device tells; each reaches the components only when it changes something.
     void SetPaused(bool paused);

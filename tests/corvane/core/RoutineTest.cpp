@@ -110,8 +110,8 @@ TEST_F(RoutineTest, PolledObjectsTasksAndTheFramesEnd) {
     EXPECT_TRUE(Frame().empty());
     EXPECT_THAT(Frame(), ElementsAre("counted"));
     walker.source.TrySet(1);
-    world.Frame(0.1f);
-    EXPECT_THAT(walker.trace, ElementsAre("task", "late", "frame end"));
+    world.Frame(0.1f, [this] { walker.trace.push_back("picture"); });
+    EXPECT_THAT(walker.trace, ElementsAre("task", "late", "picture", "frame end"));
 }
 
 TEST_F(RoutineTest, StoppingFromInsideEndsAtTheNextWait) {
