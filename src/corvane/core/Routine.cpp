@@ -74,9 +74,10 @@ RoutineHandle RoutineList::Run(Component& owner, Routine routine) {
     if (!owner.CanRun()) return {};
     Shared<RoutineState> state = routine.state;
     state->owner = &owner;
+    std::uint32_t stops = owner.routineStops;
     bool goesOn = state->Resume();
-    if (!owner.CanRun())
-        state->Stop(); // its first step switched its own object off
+    if (owner.routineStops != stops)
+        state->Stop(); // its first step stopped them all, perhaps by switching its own object off
     else if (goesOn) {
         routines.push_back(state);
         ++owner.routineCount;
@@ -86,6 +87,7 @@ RoutineHandle RoutineList::Run(Component& owner, Routine routine) {
 }
 
 void RoutineList::StopAll(Component& owner) {
+    ++owner.routineStops;
     if (owner.routineCount == 0) return;
     for (std::size_t i = 0; i < routines.size(); ++i) {
         RoutineState& state = *routines[i];

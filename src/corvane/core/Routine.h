@@ -131,7 +131,7 @@ private:
 /// What a function that returns a Routine is compiled into.
 struct RoutineWait {
     RoutineState* state;
-    TaskState* task = nullptr;
+    Shared<TaskState> task{}; // whoever gave it may drop it meanwhile
 
     bool await_ready() const { return task && !task->IsRunning(); }
     /// False when it need not wait: the other routine ended in its first step.
@@ -165,9 +165,10 @@ struct RoutinePromise : FramePool {
     }
     template<class T> RoutineWait yield_value(const Task<T>& task) {
         if (!task.State()) return Wait(RoutineState::WaitFor::Frame);
-        TaskState* awaited = task.State().Get();
-        RoutineWait wait = Poll([](const void* t) { return !static_cast<const TaskState*>(t)->IsRunning(); }, awaited);
-        wait.task = awaited;
+        Shared<TaskState> awaited(task.State().Get());
+        RoutineWait wait =
+            Poll([](const void* t) { return !static_cast<const TaskState*>(t)->IsRunning(); }, awaited.Get());
+        wait.task = std::move(awaited);
         return wait;
     }
     RoutineWait yield_value(const Routine& other) {

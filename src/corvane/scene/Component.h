@@ -75,7 +75,7 @@ private:
 
     SceneObject* owner = nullptr;
     bool awake = false, running = false, started = false, dying = false, following = false;
-    std::uint32_t routineCount = 0;
+    std::uint32_t routineCount = 0, routineStops = 0;
     std::array<std::uint32_t, 5> places{}; // in the world's lists of what to call each frame
 };
 

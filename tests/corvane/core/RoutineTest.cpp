@@ -26,6 +26,7 @@ struct Walker : Component {
     bool open = false;
     RoutineHandle handle;
     TaskSource<int> source;
+    Task<int> job;
 
     Routine Inner() {
         trace.push_back("inner");
@@ -77,6 +78,19 @@ struct Walker : Component {
         co_yield Until([]() -> bool { throw Error("another"); });
         trace.push_back("never");
     }
+    Routine StopsAll() {
+        StopRoutines();
+        Run(Inner());
+        co_yield OneFrame();
+        trace.push_back("never");
+    }
+    Routine WaitsForMember() {
+        try {
+            co_yield job;
+        } catch (const Cancelled&) {
+            trace.push_back("cancelled");
+        }
+    }
     Routine SwitchesOff() {
         Owner().SetActive(false);
         co_yield OneFrame();
@@ -118,6 +132,27 @@ TEST_F(RoutineTest, StoppingFromInsideEndsAtTheNextWait) {
     walker.handle = walker.Run(walker.Quits());
     EXPECT_THAT(Frame(), ElementsAre("still here", "cleaned up"));
     EXPECT_FALSE(walker.handle.IsRunning());
+}
+
+TEST_F(RoutineTest, StoppingAllInAFirstStepSparesWhatBeginsLater) {
+    Routine sleeps = walker.Sleeps();
+    walker.Run(sleeps);
+    EXPECT_FALSE(walker.Run(walker.StopsAll()).IsRunning());
+    EXPECT_THAT(std::exchange(walker.trace, {}), ElementsAre("cleaned up", "inner"));
+    EXPECT_THAT(Frame(), ElementsAre("inner ends"));
+
+    Routine again = walker.Sleeps();
+    walker.Run(again);
+    RoutineList::Stop(again);
+    EXPECT_THAT(walker.trace, ElementsAre("cleaned up"));
+}
+
+TEST_F(RoutineTest, TheTaskItWaitsForMayBeReplaced) {
+    walker.job = walker.source.Get();
+    walker.Run(walker.WaitsForMember());
+    walker.source.Reset();
+    walker.job = {};
+    EXPECT_THAT(Frame(), ElementsAre("cancelled"));
 }
 
 TEST_F(RoutineTest, EndsWithItsObject) {
