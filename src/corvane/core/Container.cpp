@@ -110,11 +110,13 @@ void Container::Inject(SceneObject& tree) {
     });
 }
 
-SceneObject& Container::CreateKeptObject(const std::string& name) {
-    SceneObject& object = world->Create(name);
-    world->KeepAcrossScenes(object);
-    return object;
+/// What the program's own container makes outlives every scene; what a scene's makes goes with the scene.
+SceneObject& Container::Settle(SceneObject& made) const {
+    if (!parent) world->KeepAcrossScenes(made);
+    return made;
 }
+
+SceneObject& Container::CreateObject(const std::string& name) const { return Settle(world->Create(name)); }
 
 SceneObject& Container::Copy(const SceneObject& source, Transform* under) {
     return world->Copy(source, under, [this](SceneObject& copy) { Inject(copy); });

@@ -22,11 +22,11 @@ template<Text Id, class T> struct Named {
     auto* operator->() const { return &*target; }
     auto& operator*() const { return *target; }
 };
-/// A service that may not be bound.
+/// A service, or a component, that may not be bound.
 template<class T> struct Maybe {
-    T* service = nullptr;
-    explicit operator bool() const { return service; }
-    T* operator->() const { return service; }
+    Link<T> service = nullptr;
+    explicit operator bool() const { return bool(service); }
+    Link<T> operator->() const { return service; }
 };
 /// A service that is only built when it is first used.
 template<class T> struct Lazy {
@@ -137,7 +137,8 @@ private:
     void RefuseWrongUse(const Provider& provider, const Asker& asker, std::string_view type, Ownership wanted) const;
     [[noreturn]] static void ThrowUnbound(const Asker& asker, std::string_view type, std::string_view id);
     void Construct(const TypeInfo& type, void* self);
-    static SceneObject& CreateKeptObject(const std::string& name);
+    SceneObject& Settle(SceneObject& made) const;
+    SceneObject& CreateObject(const std::string& name) const;
     void Inject(Component& component);
 
     Container* parent;
@@ -208,18 +209,18 @@ public:
                 return c.memory->template Hold<T>([&](void* at) { return ::new (at) T(function(asker)); });
             });
     }
-    /// A component on a new object of this name, which stays across scenes.
+    /// A component on a new object of this name. What the program's container makes stays across scenes.
     Binding& FromNewComponent(std::string objectName) {
         return Make([this_ = provider.get(), &c = container, objectName](const Asker&) {
-            T& made = c.template Add<T>(Container::CreateKeptObject(objectName));
+            T& made = c.template Add<T>(c.CreateObject(objectName));
             this_->sceneObject = &made;
             return &made;
         });
     }
-    /// The component of this type on a new copy of a template.
+    /// The component of this type on a new copy of a template, which stays like that of FromNewComponent.
     Binding& FromTemplate(const SceneObject& source) {
         return Make([this_ = provider.get(), &c = container, &source](const Asker&) {
-            T* made = c.Copy(source).template GetInChildren<T>(Search::InactiveToo);
+            T* made = c.Settle(c.Copy(source)).template GetInChildren<T>(Search::InactiveToo);
             if (!made) throw Error(source.name + " has no " + std::string(NameOf<T>()));
             this_->sceneObject = made;
             return made;

@@ -80,20 +80,22 @@ template<class Owner> struct Argument {
     }
 
 private:
+    template<class T> static constexpr Container::Ownership OwnershipOf() {
+        return std::derived_from<T, Object> ? Container::Ownership::Scene : Container::Ownership::Container;
+    }
     template<class T> Ref<T> Answer(Ref<T>*) const {
         return &container.Resolve<T>(asker, {}, Container::Ownership::Scene);
     }
     template<Text Id, class T> Named<Id, T> Answer(Named<Id, T>*) const {
-        constexpr bool inScene = std::derived_from<T, Object>;
-        return {&container.Resolve<T>(asker, Id.value,
-                                      inScene ? Container::Ownership::Scene : Container::Ownership::Container)};
+        return {&container.Resolve<T>(asker, Id.value, OwnershipOf<T>())};
     }
-    template<class T> Maybe<T> Answer(Maybe<T>*) const {
-        return {container.Find<T>(asker, {}, Container::Ownership::Container)};
-    }
+    template<class T> Maybe<T> Answer(Maybe<T>*) const { return {container.Find<T>(asker, {}, OwnershipOf<T>())}; }
     template<class T> Lazy<T> Answer(Lazy<T>*) const {
-        return {[&c = container, name = asker.name, fullName = asker.fullName]() -> T& {
-            return c.Resolve<T>(Asker{name, fullName}, {});
+        return {[&c = container, life = Ref<Object>(container.memory), made = static_cast<T*>(nullptr),
+                 name = asker.name, fullName = asker.fullName]() mutable -> T& {
+            if (made) return *made;
+            if (!life) throw InvalidOperation(std::string(name) + " outlived the container that it asks");
+            return *(made = &c.Resolve<T>(Asker{name, fullName}, {}));
         }};
     }
     template<class T> Every<T> Answer(Every<T>*) const { return {container.ResolveAll<T>(asker)}; }

@@ -196,13 +196,51 @@ TEST_F(ContainerTest, ComponentsAreInjectedBeforeTheyWake) {
     SceneObject& copy = project.Copy(object);
     EXPECT_THAT(trace, ElementsAre("customer injected", "boss sees 0", "wakes with audio"));
     EXPECT_EQ(copy.name, "boss(Clone)");
+}
 
-    project.Bind<Customer>().FromNewComponent("a new object");
+TEST_F(ContainerTest, OnlyWhatTheProgramsContainerMakesOutlivesTheScene) {
     struct Asks {
-        explicit Asks(Ref<Customer> c) : customer(c) {}
+        Asks(Ref<Customer> customer, Maybe<Boss> boss) : customer(customer), boss(boss) {}
         Ref<Customer> customer;
+        Maybe<Boss> boss;
     };
-    EXPECT_EQ(project.Make<Asks>()->customer->Owner().name, "a new object");
+    project.Bind<Audio>().To<IAudio>();
+    Container scene(&project);
+    SceneObject& source = world.Create("boss");
+    scene.Add<Boss>(source);
+    project.Bind<Boss>().FromTemplate(source);
+    scene.Bind<Customer>().FromNewComponent("a new object");
+    auto asks = scene.Make<Asks>();
+    EXPECT_EQ(asks->customer->Owner().name, "a new object");
+    EXPECT_EQ(asks->boss->Owner().name, "boss(Clone)");
+    world.CloseScenes();
+    world.Frame(0.1f);
+    EXPECT_FALSE(asks->customer);
+    EXPECT_TRUE(asks->boss);
+}
+
+TEST_F(ContainerTest, LazyAndPerUse) {
+    struct Asks {
+        Asks(Lazy<Loader> loader, Lazy<IAudio> audio, std::unique_ptr<Levels> levels)
+            : loader(loader),
+              audio(audio),
+              levels(std::move(levels)) {}
+        Lazy<Loader> loader;
+        Lazy<IAudio> audio;
+        std::unique_ptr<Levels> levels;
+    };
+    project.Bind<Audio>().To<IAudio>();
+    std::unique_ptr<Asks> first;
+    {
+        Container scene(&project);
+        scene.Bind<Levels>().PerUse();
+        scene.Bind<Loader>(); // it can't be built
+        first = scene.Make<Asks>();
+        EXPECT_NE(first->levels, scene.Make<Asks>()->levels);
+        EXPECT_EQ(first->audio->Play(), 1);
+    }
+    EXPECT_EQ(first->audio->Play(), 2);
+    EXPECT_EQ(ErrorOf([&] { *first->loader; }), "Asks outlived the container that it asks");
 }
 
 } // namespace
