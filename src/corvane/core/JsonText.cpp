@@ -8,11 +8,22 @@ template struct ValueTypeOf<bool>;
 template struct ValueTypeOf<int>;
 template struct ValueTypeOf<std::string>;
 
+/// What the JSON library throws comes out as an error of the engine.
+template<class Call> static auto Translated(Call call) {
+    try {
+        return call();
+    } catch (const Json::exception& error) {
+        throw Error(error.what());
+    }
+}
+
 Json ParseJson(const std::string& text) {
     constexpr int deepest = 64;
-    return Json::parse(text, [](int depth, Json::parse_event_t, Json&) {
-        if (depth > deepest) throw Error("the text is nested too deep");
-        return true;
+    return Translated([&] {
+        return Json::parse(text, [](int depth, Json::parse_event_t, Json&) {
+            if (depth > deepest) throw Error("the text is nested too deep");
+            return true;
+        });
     });
 }
 
@@ -22,7 +33,7 @@ void Detail::ReadText(const TypeInfo& type, void* record, const std::string& tex
 }
 void Detail::ReadText(const ValueType& type, void* value, const std::string& text) {
     DataReader refuseReferences;
-    type.read(value, ParseJson(text), refuseReferences);
+    Translated([&] { type.read(value, ParseJson(text), refuseReferences); });
 }
 
 /// One broken text mustn't keep back the rest.
