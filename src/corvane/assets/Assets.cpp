@@ -1,8 +1,6 @@
 #include "corvane/assets/Assets.h"
 
 #include "corvane/assets/Content.h"
-#include "corvane/core/JsonText.h"
-#include "corvane/platform/Files.h"
 #include "corvane/scene/SceneReader.h"
 #include "corvane/scene/World.h"
 
@@ -50,7 +48,7 @@ std::shared_ptr<void> Assets::Entry::Use() {
 
 bool Assets::Has(const std::string& address) { return Content::Has(address + ".json"); }
 
-static Json ReadJson(const std::string& address) { return ParseJson(ReadFile(Content::Find(address + ".json"))); }
+static Json ReadJson(const std::string& address) { return Content::ReadJson(address + ".json"); }
 
 Object& Assets::LoadTemplate(const std::string& address) {
     Json data = ReadJson(address);
@@ -72,8 +70,13 @@ Object& Assets::LoadAsset(const std::string& address, const TypeInfo& type) {
     } else {
         if (!type.make) throw Error(std::string(type.name) + " can't be read from a file");
         made.reset(type.make());
-        SceneReader reader(world->Templates());
-        ReadFields(type, type.fromObject(made.get()), ReadJson(address), reader);
+        Json data = ReadJson(address);
+        try {
+            SceneReader reader(world->Templates());
+            ReadFields(type, type.fromObject(made.get()), data, reader);
+        } catch (const std::exception& error) {
+            throw Error(address + ": " + error.what());
+        }
     }
     auto& asset = static_cast<Asset&>(*made);
     asset.type = &type;

@@ -1,8 +1,10 @@
 #include "corvane/assets/Content.h"
 
 #include "corvane/core/Error.h"
+#include "corvane/platform/Files.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 
 namespace Corvane {
 
@@ -28,6 +30,15 @@ fs::path Content::Find(const std::string& name) {
 bool Content::Has(const std::string& name) {
     return IsAllowed(name) &&
            std::ranges::any_of(folders, [&](const fs::path& folder) { return fs::is_regular_file(folder / name); });
+}
+
+Json Content::ReadJson(const std::string& name) {
+    std::string text = ReadFile(Find(name));
+    try {
+        return ParseJson(text);
+    } catch (const Error& error) {
+        throw Error(name + ": " + error.what());
+    }
 }
 
 } // namespace Corvane

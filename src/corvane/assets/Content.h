@@ -1,4 +1,6 @@
 #pragma once
+#include "corvane/core/JsonText.h"
+
 #include <filesystem>
 #include <string>
 #include <vector>
@@ -15,6 +17,8 @@ public:
     /// Throws an Error for a name that is refused, or that no folder has.
     static std::filesystem::path Find(const std::string& name);
     static bool Has(const std::string& name);
+    /// Parses a file; what is wrong with it comes with its name.
+    static Json ReadJson(const std::string& name);
 
 private:
     static std::vector<std::filesystem::path> folders;

@@ -4,10 +4,8 @@
 #include "corvane/assets/Assets.h"
 #include "corvane/assets/Content.h"
 #include "corvane/core/DataReader.h"
-#include "corvane/core/JsonText.h"
 #include "corvane/core/MainThread.h"
 #include "corvane/graphics/Sprite.h"
-#include "corvane/platform/Files.h"
 
 #include <algorithm>
 #include <mutex>
@@ -44,7 +42,7 @@ private:
 
 Atlas::Atlas(const std::string& file) {
     RegisterEngineTypes();
-    auto data = std::make_shared<Json>(ParseJson(ReadFile(Content::Find(file))));
+    auto data = std::make_shared<Json>(Content::ReadJson(file));
     for (const Json& page : data->at("pages"))
         pages.push_back(
             std::make_shared<Page>(Content::Find((fs::path(file).parent_path() / page.get<std::string>()).string())));

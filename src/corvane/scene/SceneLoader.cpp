@@ -2,9 +2,7 @@
 
 #include "corvane/assets/Content.h"
 #include "corvane/core/Container.h"
-#include "corvane/core/JsonText.h"
 #include "corvane/core/Waits.h"
-#include "corvane/platform/Files.h"
 #include "corvane/scene/SceneReader.h"
 #include "corvane/scene/World.h"
 
@@ -25,7 +23,7 @@ void SceneLoader::Begin(Scene& scene, const std::vector<SceneObject*>& roots) {
 
 Task<Scene*> SceneLoader::Load(std::string name, Mode mode) {
     std::string path = "scenes/" + name + ".json";
-    Json objects = ParseJson(ReadFile(Content::Find(path)));
+    Json objects = Content::ReadJson(path);
     if (mode == Mode::InPlaceOfOthers) world->CloseScenes();
     co_await NextFrame();
 

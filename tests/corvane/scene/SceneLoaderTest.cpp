@@ -96,6 +96,7 @@ TEST_F(SceneLoaderTest, TemplatesWithChanges) {
 }
 
 TEST_F(SceneLoaderTest, WrongDataSaysWhere) {
+    WriteContent("settings/Many.json", R"({"count": "many"})");
     WriteContent("templates/Endless.json", R"({"name": "x", "children": [{"template": "templates/Endless"}]})");
     struct {
         const char *data, *error;
@@ -107,7 +108,9 @@ TEST_F(SceneLoaderTest, WrongDataSaysWhere) {
         {R"([{"name": "a", "components": [{"type": "Guest", "friendly": "settings/Levels"}]}])", "settings/Levels"},
         {R"([{"template": "templates/Endless"}])", "contains itself"},
         {R"([{"name": "a", "position": "left"}])", "position"},
-        {"[{", "parse error"},
+        {"[{", "scenes/Wrong.json: [json.exception.parse_error"},
+        {R"([{"name": "a", "components": [{"type": "Installer", "levels": "settings/Many"}]}])",
+         "settings/Many: Levels.count: not a whole number"},
         {R"([{"name": "a", "components": [{"type": "Guest"}]}])", "scenes/Wrong.json: Guest asks for Service"},
     };
     for (const auto& [data, error] : cases) {
