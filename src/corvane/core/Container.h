@@ -112,7 +112,7 @@ private:
         std::function<void*(const Asker&)> make;
         Ownership ownership = Ownership::Container;
         bool eager = false, perAsker = false, building = false;
-        std::string_view onlyFor;
+        std::string_view onlyFor; // empty: for all
         void* made = nullptr;
         Ref<Object> sceneObject; // what `made` lives in, when that may be destroyed
         std::unordered_map<std::string_view, void*> madeFor{};

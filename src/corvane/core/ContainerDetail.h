@@ -43,6 +43,8 @@ template<class T> std::vector<T*> Container::ResolveOwn(const Asker& asker) {
     for (std::size_t i = 0; i < bindings.size(); ++i) {
         if (bindings[i].contract != &contract<T>) continue;
         Bound bound = bindings[i];
+        std::string_view onlyFor = bound.provider->onlyFor;
+        if (!onlyFor.empty() && onlyFor != asker.fullName) continue;
         if (void* made = Get(*bound.provider, asker)) own.push_back(static_cast<T*>(bound.cast(made)));
     }
     return own;

@@ -134,8 +134,9 @@ TEST_F(ContainerTest, ErrorsNameWhoAskedForWhat) {
 
 TEST_F(ContainerTest, WhichBindingAnswers) {
     struct Radio {
-        explicit Radio(IAudio& audio) : audio(audio) {}
+        Radio(IAudio& audio, Every<IAudio> all) : audio(audio), all(all) {}
         IAudio& audio;
+        Every<IAudio> all;
     };
     project.Bind<QuietAudio>().To<IAudio>().OnlyFor<Radio>();
     project.Bind<QuietAudio>().To<IAudio>();
@@ -143,7 +144,8 @@ TEST_F(ContainerTest, WhichBindingAnswers) {
     project.Bind<Radio>();
     EXPECT_EQ(project.Resolve<IAudio>().Play(), 1); // the last one
     EXPECT_EQ(project.Resolve<Radio>().audio.Play(), 0);
-    EXPECT_EQ(project.ResolveAll<IAudio>().size(), 3u);
+    EXPECT_EQ(project.ResolveAll<IAudio>().size(), 2u);
+    EXPECT_EQ(project.Resolve<Radio>().all.services.size(), 3u);
 }
 
 TEST_F(ContainerTest, ExtraArguments) {
