@@ -253,8 +253,9 @@ void World::CloseScenes() {
 void World::RemoveClosedScenes() {
     std::erase_if(closing, [this](Scene* scene) {
         if (!scene->roots.empty()) return false; // something new came into it; it goes with the next frame
-        if (active == scene) active = kept;
+        bool wasActive = active == scene;
         std::erase_if(scenes, [&](const auto& each) { return each.get() == scene; });
+        if (wasActive) active = scenes.back().get() == templates ? kept : scenes.back().get();
         return true;
     });
     for (Scene* scene : closing)

@@ -73,8 +73,9 @@ public:
     Scene& Templates() const { return *templates; }
     const std::vector<std::unique_ptr<Scene>>& Scenes() const { return scenes; }
     Scene& OpenScene(std::string name, std::string path); // becomes the active one
-    void CloseScene(Scene& scene);                        // with its objects, at the end of this frame
-    void CloseScenes();                                   // all that are open
+    /// With its objects, at the end of this frame. If it was the active one, the last one opened takes over.
+    void CloseScene(Scene& scene);
+    void CloseScenes(); // all that are open
 
     /// The services that live as long as the program; a scene's own container sees them.
     std::unique_ptr<Container> container;

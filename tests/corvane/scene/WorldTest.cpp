@@ -197,6 +197,13 @@ TEST_F(WorldTest, Queries) {
     EXPECT_EQ(canvas.GetInChildren<Witness>(), &first);
 }
 
+TEST_F(WorldTest, WhenTheActiveSceneClosesNewObjectsGoIntoAnother) {
+    Scene& first = world.ActiveScene();
+    world.CloseScene(world.OpenScene("beside", ""));
+    world.Frame(0.1f);
+    EXPECT_EQ(world.Create("new").scene, &first);
+}
+
 TEST_F(WorldTest, MovingBetweenParentsKeepsThePlaceInTheWorld) {
     SceneObject &big = world.Create("big"), &child = world.Create("child");
     big.GetTransform().SetLocalPosition({10, 0, 0});
