@@ -114,6 +114,7 @@ float Running::FrameTime() {
     Stopwatch::time_point now = Stopwatch::now();
     float seconds = std::chrono::duration<float>(now - std::exchange(lastFrame, now)).count();
     if (seconds <= longestFrame) return seconds;
+    world.clock.stalled += seconds - longestFrame;
     SetToDeviceTime(world.clock);
     return longestFrame;
 }

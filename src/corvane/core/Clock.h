@@ -11,10 +11,11 @@ struct Clock {
     float unscaledDelta = 0; // the same, whatever the scale
     double game = 0;         // game seconds since the start
     double unscaled = 0;     // the sum of all frames since the start
+    double stalled = 0;      // seconds since the start that belong to no frame, as in the background
     long frame = 0;
 
     /// Seconds of real time since the start.
-    float RealTime() const { return float(unscaled); }
+    float RealTime() const { return float(unscaled + stalled); }
 
     /// Date and time in steps of 100 ns since the beginning of year 1. Any thread may read them.
     std::atomic<std::int64_t> utcNow = 0;
