@@ -101,9 +101,9 @@ Running::~Running() {
 }
 
 void Running::MeasureScreen() {
+    Screen::width = window.Width();
+    Screen::height = window.Height();
     Device& device = ThisDevice();
-    device.screenWidth = Screen::width = window.Width();
-    device.screenHeight = Screen::height = window.Height();
     device.dotsPerInch = window.DotsPerInch();
     device.resolutions = window.Resolutions();
     device.safeArea = {0, 0, float(window.Width()), float(window.Height())};

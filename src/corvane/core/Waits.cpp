@@ -59,9 +59,5 @@ FrameWait Delay(double seconds, std::optional<Cancellation> cancellation) {
     return {[](const FrameWait& wait) { return Time().game >= wait.Until(); }, Time().game + seconds,
             std::move(cancellation)};
 }
-FrameWait RealDelay(double seconds, std::optional<Cancellation> cancellation) {
-    return {[](const FrameWait& wait) { return Time().unscaled >= wait.Until(); }, Time().unscaled + seconds,
-            std::move(cancellation)};
-}
 
 } // namespace Corvane

@@ -58,8 +58,6 @@ private:
 FrameWait NextFrame();
 /// Game seconds; none pass while the time scale is 0.
 FrameWait Delay(double seconds, std::optional<Cancellation> cancellation = std::nullopt);
-/// Seconds that pass whatever the time scale is.
-FrameWait RealDelay(double seconds, std::optional<Cancellation> cancellation = std::nullopt);
 
 /// Waits until a condition holds; it is tested once a frame, the first time in the next one.
 template<class Condition> auto WaitUntil(Condition condition, std::optional<Cancellation> cancellation = std::nullopt) {

@@ -20,10 +20,4 @@ constexpr Color LerpUnclamped(Color a, Color b, float t) {
 /// From `a` at 0 to `b` at 1, held at the ends.
 template<class T> constexpr T Lerp(T a, T b, float t) { return LerpUnclamped(a, b, Clamp01(t)); }
 
-/// Toward `target` by at most `step`, never past it.
-constexpr float MoveTowards(float from, float target, float step) {
-    float way = target - from;
-    return way > step ? from + step : way < -step ? from - step : target;
-}
-
 } // namespace Corvane

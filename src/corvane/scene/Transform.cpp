@@ -8,7 +8,6 @@
 namespace Corvane {
 
 void Transform::MarkMoved() {
-    ++version;
     if (moved) return;
     moved = true;
     for (Transform* child : children) child->MarkMoved();
@@ -47,10 +46,6 @@ void Transform::SetRotation(Quaternion rotation) {
 
 std::vector<Transform*>& Transform::Siblings() const { return parent ? parent->children : Owner().scene->roots; }
 
-std::size_t Transform::SiblingIndex() const {
-    const auto& siblings = Siblings();
-    return std::size_t(std::ranges::find(siblings, this) - siblings.begin());
-}
 void Transform::SetSiblingIndex(std::size_t index) {
     auto& siblings = Siblings();
     std::erase(siblings, this);

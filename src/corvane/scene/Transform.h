@@ -39,7 +39,6 @@ public:
     const std::vector<Transform*>& Children() const { return children; }
     /// Moves the object with all below it. It keeps its place in the world, or, if asked, its local values.
     void SetParent(Transform* newParent, bool keepWorldPlace = true);
-    std::size_t SiblingIndex() const;
     void SetSiblingIndex(std::size_t index);
     bool IsChildOf(const Transform& ancestor) const; // true for itself
 
@@ -48,9 +47,6 @@ public:
     /// Grows when anything in any tree gets another place, so that others know when to look again at what is above
     /// them.
     static std::uint32_t TreeVersion() { return treeVersion; }
-
-    /// Grows with every change of the place in the world, so that others know when to compute anew.
-    std::uint32_t Version() const { return version; }
 
 protected:
     void MarkMoved();
@@ -73,7 +69,6 @@ private:
     std::vector<Transform*> children;
     mutable Matrix toWorld;
     mutable bool moved = true; // toWorld is out of date; then so are those of all below
-    std::uint32_t version = 0;
 };
 
 } // namespace Corvane

@@ -24,10 +24,9 @@ enum class Platform {
 struct Device {
     Platform platform = Platform::Android;
 
-    int screenWidth = 0, screenHeight = 0; // in pixels
-    float dotsPerInch = 0;                 // 0 when the screen doesn't tell
-    std::vector<Vector2> resolutions;      // those that the screen can show; empty when it doesn't tell
-    Rect safeArea;                         // the pixels that no notch or round corner hides
+    float dotsPerInch = 0;            // 0 when the screen doesn't tell
+    std::vector<Vector2> resolutions; // those that the screen can show; empty when it doesn't tell
+    Rect safeArea;                    // the pixels that no notch or round corner hides
 
     std::vector<std::string> languages; // tags such as "pt-BR", the user's favourite first
 

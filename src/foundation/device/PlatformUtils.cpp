@@ -1,5 +1,6 @@
 #include "foundation/device/PlatformUtils.h"
 
+#include "corvane/graphics/Screen.h"
 #include "corvane/system/Device.h"
 
 #include <algorithm>
@@ -8,13 +9,14 @@ namespace Orvel::ToolKit {
 
 using Corvane::Device;
 using Corvane::Platform;
+using Corvane::Screen;
 using Corvane::ThisDevice;
 
 DisplayMetricsAndroid DisplayMetricsAndroid::Read() {
     const Device& device = ThisDevice();
     if (device.platform != Platform::Android) return {};
     const float dots = device.dotsPerInch, density = dots / 160;
-    return {density, int(dots), device.screenHeight, device.screenWidth, density, dots, dots};
+    return {density, int(dots), Screen::height, Screen::width, density, dots, dots};
 }
 
 static Corvane::Vector2 ScreenResolution() {
@@ -22,7 +24,7 @@ static Corvane::Vector2 ScreenResolution() {
     Corvane::Vector2 largest;
     for (Corvane::Vector2 each : device.resolutions)
         if (each.x > largest.x && each.y > largest.y) largest = each;
-    return largest.x > 0 ? largest : Corvane::Vector2{float(device.screenWidth), float(device.screenHeight)};
+    return largest.x > 0 ? largest : Corvane::Vector2{float(Screen::width), float(Screen::height)};
 }
 int PlatformUtils::ScreenResolutionX() { return int(ScreenResolution().x); }
 int PlatformUtils::ScreenResolutionY() { return int(ScreenResolution().y); }

@@ -1,5 +1,6 @@
 #include "foundation/device/PlatformUtils.h"
 
+#include "corvane/graphics/Screen.h"
 #include "corvane/system/Device.h"
 
 #include <gtest/gtest.h>
@@ -8,10 +9,27 @@ namespace Orvel::ToolKit {
 namespace {
 
 using Corvane::Platform;
+using Corvane::Screen;
 
-TEST(PlatformUtils, EstimatesDotsWhenTheScreenDoesntTellThem) {
+/// A device and a screen to change; afterwards they are as they were.
+class PlatformUtilsTest : public testing::Test {
+protected:
+    ~PlatformUtilsTest() override {
+        device = formerDevice;
+        SetScreen(formerWidth, formerHeight);
+    }
+    static void SetScreen(int width, int height) {
+        Screen::width = width;
+        Screen::height = height;
+    }
     Corvane::Device& device = Corvane::ThisDevice();
-    const Corvane::Device former = device;
+
+private:
+    const Corvane::Device formerDevice = device;
+    const int formerWidth = Screen::width, formerHeight = Screen::height;
+};
+
+TEST_F(PlatformUtilsTest, EstimatesDotsWhenTheScreenDoesntTellThem) {
     struct {
         Platform platform;
         int width, height;
@@ -22,25 +40,19 @@ TEST(PlatformUtils, EstimatesDotsWhenTheScreenDoesntTellThem) {
                  {Platform::Other, 1920, 1080, 0, 96}};
     for (auto [platform, width, height, dots, estimate] : cases) {
         device.platform = platform;
-        device.screenWidth = width;
-        device.screenHeight = height;
+        SetScreen(width, height);
         device.dotsPerInch = dots;
         EXPECT_FLOAT_EQ(PlatformUtils::PixelsPerCm(), estimate / 2.54f);
     }
-    device = former;
 }
 
-TEST(PlatformUtils, TheResolutionIsTheLargestOfTheScreenOrThePresentOne) {
-    Corvane::Device& device = Corvane::ThisDevice();
-    const Corvane::Device former = device;
-    device.screenWidth = 640;
-    device.screenHeight = 480;
+TEST_F(PlatformUtilsTest, TheResolutionIsTheLargestOfTheScreenOrThePresentOne) {
+    SetScreen(640, 480);
     EXPECT_EQ(PlatformUtils::ScreenResolutionX(), 640);
     EXPECT_EQ(PlatformUtils::ScreenResolutionY(), 480);
     device.resolutions = {{800, 600}, {1920, 1080}, {1280, 1024}, {1920, 1200}}; // the last one is no wider
     EXPECT_EQ(PlatformUtils::ScreenResolutionX(), 1920);
     EXPECT_EQ(PlatformUtils::ScreenResolutionY(), 1080);
-    device = former;
 }
 
 } // namespace
