@@ -1,7 +1,21 @@
+# orvel_precompile(NAME HEADER...): these headers, compiled once for all targets that reuse NAME's.
+function(orvel_precompile name)
+    file(CONFIGURE OUTPUT ${name}.cpp CONTENT "")
+    add_library(${name} STATIC ${CMAKE_CURRENT_BINARY_DIR}/${name}.cpp)
+    target_precompile_headers(${name} PRIVATE ${ARGN})
+    target_compile_options(${name} PRIVATE "SHELL:-Xclang -fno-pch-timestamp") # so that the cache knows it again
+endfunction()
+
+set(ORVEL_STANDARD_HEADERS
+    <algorithm> <array> <atomic> <charconv> <cmath> <coroutine> <cstring> <filesystem> <functional> <map> <memory>
+    <mutex> <optional> <ranges> <set> <span> <stdexcept> <string> <unordered_map> <variant> <vector>)
+orvel_precompile(standard_headers ${ORVEL_STANDARD_HEADERS})
+
 # orvel_library(NAME [LIBRARY...]): the sources of this folder and below, linked only to what they may call.
 function(orvel_library name)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS *.cpp *.h)
     add_library(${name} STATIC ${sources})
     target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src)
     target_link_libraries(${name} PUBLIC ${ARGN})
+    target_precompile_headers(${name} REUSE_FROM standard_headers)
 endfunction()

@@ -5,4 +5,15 @@ namespace Orvel::Yumbalo {
 /// Makes the game's classes, and those of all that it stands on, known to authored data.
 void RegisterGameTypes();
 
+// Its parts: each folder lists its own classes.
+void RegisterChefTableTypes();
+void RegisterConveyorTypes();
+void RegisterCustomerTypes();
+void RegisterGameUITypes();
+void RegisterInstallerTypes();
+void RegisterLevelTypes();
+void RegisterSettingsTypes();
+void RegisterTutorialTypes();
+void RegisterViewTypes();
+
 } // namespace Orvel::Yumbalo

@@ -1,0 +1,14 @@
+#include "game/GameTypes.h"
+
+#include "corvane/core/Container.h"
+#include "corvane/core/Register.h"
+#include "game/conveyor/ConveyorManager.h"
+#include "game/conveyor/ConveyorMonitor.h"
+
+namespace Orvel::Yumbalo {
+
+void RegisterConveyorTypes() {
+    Corvane::Register<FoodItem, FoodMover, ConveyorLine, ConveyorManager, ConveyorMonitor>();
+}
+
+} // namespace Orvel::Yumbalo
