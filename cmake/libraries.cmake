@@ -3,7 +3,8 @@ function(orvel_precompile name)
     file(CONFIGURE OUTPUT ${name}.cpp CONTENT "")
     add_library(${name} STATIC ${CMAKE_CURRENT_BINARY_DIR}/${name}.cpp)
     target_precompile_headers(${name} PRIVATE ${ARGN})
-    target_compile_options(${name} PRIVATE "SHELL:-Xclang -fno-pch-timestamp") # so that the cache knows it again
+    # The compiler's cache reads this in their place; it sees the headers themselves among each file's dependencies.
+    file(CONFIGURE OUTPUT CMakeFiles/${name}.dir/cmake_pch.hxx.pch.sum CONTENT ${name})
 endfunction()
 
 set(ORVEL_STANDARD_HEADERS
