@@ -179,7 +179,8 @@ PlayReport Play(const PlayPlan& newPlan) {
     plan = newPlan;
     report = {};
     TemporaryFolder folder;
-    std::string data = folder / "data", seed = std::to_string(plan.seed);
+    if (plan.dataFolder.empty()) plan.dataFolder = folder / "data";
+    std::string data = plan.dataFolder, seed = std::to_string(plan.seed);
     const char* arguments[] = {"--headless",      "--data", data.c_str(), "--size",
                                plan.size.c_str(), "--seed", seed.c_str()};
     report.exitCode = Run({.name = "yumbalo",

@@ -10,6 +10,7 @@ struct PlayPlan {
     bool knowsTheGame = false; // the introduction was passed earlier
     std::string size = "1280x720";
     int seed = 1;
+    std::string dataFolder{}; // empty: a new one
 };
 
 struct PlayReport {
@@ -18,6 +19,6 @@ struct PlayReport {
     std::vector<std::size_t> memory; // in use at the end of each, in bytes
 };
 
-/// Starts the whole game, without a window, in a data folder of its own, and plays it by touches. The player sees only
+/// Starts the whole game, without a window, and plays it by touches. The player sees only
 /// what the scene shows. Gives up when a level goes on for ten minutes.
 PlayReport Play(const PlayPlan& plan);

@@ -13,6 +13,7 @@
 #include "corvane/graphics/Screen.h"
 #include "corvane/input/Input.h"
 #include "corvane/platform/Files.h"
+#include "corvane/platform/FolderLock.h"
 #include "corvane/platform/Opener.h"
 #include "corvane/platform/Speaker.h"
 #include "corvane/platform/Surroundings.h"
@@ -43,17 +44,18 @@ public:
             LogPrinter& log);
     ~Running();
 
-    bool HasEnded() const { return world.HasQuit() || (options.headless && hasScript && script.HasEnded()); }
-    void Frame();
+    /// Starts the program and runs its frames. Throws what its start fails with.
+    void Play(const Application& application);
 
 private:
+    bool HasEnded() const;
+    void Frame();
     void MeasureScreen();
     float FrameTime();
     void Handle(const DeviceEvent& event);
     void Show(const std::string& pictureFile);
 
     const Options& options;
-    const bool hasScript;
     ScriptPlayer script;
     Window& window;
     LogPrinter& log;
@@ -67,7 +69,6 @@ private:
 Running::Running(const Application& application, const Options& options, std::vector<ScriptStep> steps, Window& window,
                  LogPrinter& log)
     : options(options),
-      hasScript(!steps.empty()),
       script(std::move(steps)),
       window(window),
       log(log),
@@ -91,13 +92,22 @@ Running::Running(const Application& application, const Options& options, std::ve
 
     AudioClip::speaker = &speaker;
     world.container->Bind<Opener>().FromInstance(opener);
-    Guarded("start", [&] { application.start().Forget(); });
-    lastFrame = Stopwatch::now();
 }
 
 Running::~Running() {
     AudioClip::speaker = nullptr;
     WorkerThreads::WaitEachFrame(false);
+}
+
+void Running::Play(const Application& application) {
+    const Task<> start = application.start();
+    lastFrame = Stopwatch::now();
+    while (start.Status() != TaskStatus::Failed && !HasEnded()) Frame();
+    if (start.Status() == TaskStatus::Failed) start.State()->ThrowUnlessDone();
+}
+
+bool Running::HasEnded() const {
+    return world.HasQuit() || (options.headless && !options.script.empty() && script.HasEnded());
 }
 
 void Running::MeasureScreen() {
@@ -165,18 +175,17 @@ std::vector<ScriptStep> ReadScript(const std::filesystem::path& file) {
     }
 }
 
-std::filesystem::path PrepareDataFolder(const Options& options, const std::string& programName) {
-    std::filesystem::path folder = options.data;
-    if (folder.empty()) {
-        std::filesystem::path home = UserDataFolder();
-        if (home.empty()) throw Error("this user has no home folder; name a folder with --data");
-        folder = home / programName;
-    }
-    std::error_code failure;
-    std::filesystem::create_directories(folder, failure);
-    if (!std::filesystem::is_directory(folder)) throw Error("no folder can be made at " + folder.string());
-    return folder;
+std::filesystem::path UsualDataFolder(const std::string& programName) {
+    std::filesystem::path home = UserDataFolder();
+    if (home.empty()) throw Error("this user has no home folder; name a folder with --data");
+    return home / programName;
 }
+
+/// The splash mustn't outlive its window, however the run ends.
+struct ShownSplash {
+    explicit ShownSplash(Window& window) { Splash::Show(window); }
+    ~ShownSplash() { Splash::Hide(); }
+};
 
 std::unique_ptr<Window> OpenWindow(const Application& application, const Options& options) {
     try {
@@ -199,22 +208,19 @@ int Run(const Application& application, std::span<const char* const> arguments) 
         }
         std::vector<ScriptStep> steps;
         if (!options.script.empty()) steps = ReadScript(options.script);
-        options.data = PrepareDataFolder(options, application.name);
+        if (options.data.empty()) options.data = UsualDataFolder(application.name);
+        const FolderLock onlyCopy(options.data);
 
         LogPrinter log;
         for (const auto& folder : application.content) Content::AddFolder(folder);
         std::unique_ptr<Window> window = OpenWindow(application, options);
         Atlas atlas;
-        Splash::Show(*window);
+        const ShownSplash splash(*window);
         if (!options.headless) {
             atlas.ReadAhead();
             if (!application.icon.empty()) window->SetIcon(LoadImage(Content::Find(application.icon)));
         }
-        {
-            Running running(application, options, std::move(steps), *window, log);
-            while (!running.HasEnded()) running.Frame();
-        }
-        Splash::Hide();
+        Running(application, options, std::move(steps), *window, log).Play(application);
         return options.headless && log.ErrorCount() ? 1 : 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s: %s\n", application.name.c_str(), error.what());

@@ -17,15 +17,29 @@ namespace {
     throw std::runtime_error(std::string(what) + " " + file.string() + ": " + std::strerror(error));
 }
 
-/// Writes and flushes to the disk; false with `errno` set.
-bool WriteAll(int descriptor, std::string_view bytes) {
-    while (!bytes.empty()) {
+/// Writes and closes; the error's number, or 0.
+int WriteAndClose(int descriptor, std::string_view bytes) {
+    int error = 0;
+    while (!bytes.empty() && !error) {
         ssize_t written = write(descriptor, bytes.data(), bytes.size());
-        if (written < 0 && errno != EINTR) return false;
+        if (written < 0 && errno != EINTR) error = errno;
         if (written > 0) bytes.remove_prefix(std::size_t(written));
     }
-    return fsync(descriptor) == 0;
+    if (close(descriptor) != 0 && !error) error = errno;
+    return error;
 }
+
+/// Of a file or folder; the error's number, or 0.
+int Sync(const std::filesystem::path& path) {
+    int descriptor = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    if (descriptor < 0) return errno;
+    int error = fsync(descriptor) == 0 ? 0 : errno;
+    close(descriptor);
+    return error;
+}
+
+/// A name, too, must outlast a power cut. Not every file system can be asked for that.
+void SyncName(const std::filesystem::path& file) { Sync(file.has_parent_path() ? file.parent_path() : "."); }
 
 } // namespace
 
@@ -41,23 +55,24 @@ void WriteFileAtomically(const std::filesystem::path& file, std::string_view byt
     std::string beside = file.string() + ".XXXXXX";
     int descriptor = mkostemp(beside.data(), O_CLOEXEC);
     if (descriptor < 0) Fail("Can't write", file, errno);
-    bool isWritten = WriteAll(descriptor, bytes);
-    int error = errno;
-    close(descriptor);
-    if (isWritten && rename(beside.c_str(), file.c_str()) != 0) {
-        isWritten = false;
-        error = errno;
-    }
-    if (!isWritten) {
+    int error = WriteAndClose(descriptor, bytes);
+    if (!error) error = Sync(beside);
+    if (!error && rename(beside.c_str(), file.c_str()) != 0) error = errno;
+    if (error) {
         unlink(beside.c_str());
         Fail("Can't write", file, error);
     }
-    // The new name, too, must outlast a power cut.
-    std::filesystem::path folder = file.has_parent_path() ? file.parent_path() : ".";
-    if (int opened = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC); opened >= 0) {
-        fsync(opened);
-        close(opened);
-    }
+    SyncName(file);
+}
+
+void WriteNewFile(const std::filesystem::path& file, std::string_view bytes) {
+    int descriptor = open(file.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
+    if (int error = descriptor < 0 ? errno : WriteAndClose(descriptor, bytes)) Fail("Can't write", file, error);
+}
+
+void FlushToDisk(const std::filesystem::path& file) {
+    if (int error = Sync(file)) Fail("Can't flush", file, error);
+    SyncName(file);
 }
 
 } // namespace Corvane

@@ -9,7 +9,15 @@ namespace Corvane {
 std::string ReadFile(const std::filesystem::path& file);
 
 /// Replaces or creates a file so that after a crash or power cut it holds either the old bytes or the new ones; throws
-/// std::runtime_error naming it, and then the old bytes are still there.
+/// std::runtime_error naming it, and then the old bytes are still there. It waits for the disk: what is saved again and
+/// again belongs in a StoredFile.
 void WriteFileAtomically(const std::filesystem::path& file, std::string_view bytes);
+
+/// Writes a file that isn't there yet, readable by this user only, without waiting for the disk; throws
+/// std::runtime_error naming it, and then a part may be there.
+void WriteNewFile(const std::filesystem::path& file, std::string_view bytes);
+
+/// Returns when a file and its name have reached the disk; throws std::runtime_error naming it.
+void FlushToDisk(const std::filesystem::path& file);
 
 } // namespace Corvane

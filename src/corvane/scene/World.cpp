@@ -10,6 +10,7 @@
 #include "corvane/input/PointerEvents.h"
 #include "corvane/scene/Twins.h"
 #include "corvane/system/Preferences.h"
+#include "corvane/system/StoredFile.h"
 #include "corvane/ui/LayoutGroup.h"
 
 #include <algorithm>
@@ -53,6 +54,7 @@ World::~World() {
     WorkerThreads::Finish();
     MainThread::RunPosted();
     Preferences::Close();
+    StoredFile::WaitForDisk();
     PointerEvents::Reset();
     Input::Reset();
     world = nullptr;
@@ -322,6 +324,7 @@ void World::SetPaused(bool paused) {
     for (Component* component : FindAll<Component>())
         if (component->Type()->Has(Callback::Pause)) Guarded("OnPause", [&] { component->OnPause(paused); });
     Preferences::Flush(); // the device may end a paused program without another frame
+    if (paused) StoredFile::WaitForDisk();
 }
 void World::SetFocused(bool focused) {
     if (std::exchange(isFocused, focused) == focused) return;

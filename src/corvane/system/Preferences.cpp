@@ -3,26 +3,40 @@
 #include "corvane/core/JsonText.h"
 #include "corvane/core/Log.h"
 #include "corvane/core/ValueTypes.h"
-#include "corvane/platform/Files.h"
+#include "corvane/system/StoredFile.h"
 
+#include <algorithm>
+#include <cmath>
 #include <map>
+#include <set>
 #include <variant>
 
 namespace Corvane::Preferences {
 
 namespace {
 
-using Preference = std::variant<int, float, std::string>;
+/// What stood in the file and is of none of our kinds, letter for letter.
+struct OddValue {
+    std::string text;
+    bool operator==(const OddValue&) const = default;
+};
+using Preference = std::variant<int, float, std::string, OddValue>;
 using Values = std::map<std::string, Preference, std::less<>>;
 
 Values values;
-std::filesystem::path file; // empty: they are only in memory
+std::set<std::string> warnedOf;
+std::optional<StoredFile> file; // none: they are only in memory
 bool hasChanged = false;
 
 template<class T> T Find(std::string_view name, const T& otherwise) {
     auto found = values.find(name);
-    const T* value = found == values.end() ? nullptr : std::get_if<T>(&found->second);
-    return value ? *value : otherwise;
+    if (found == values.end()) return otherwise;
+    if (const T* value = std::get_if<T>(&found->second)) return *value;
+    if (!warnedOf.contains(found->first)) {
+        warnedOf.insert(found->first);
+        Log(LogLevel::Warning, "the preference " + found->first + " is of another kind, and counts as not stored");
+    }
+    return otherwise;
 }
 
 void Store(std::string_view name, Preference value) {
@@ -32,56 +46,89 @@ void Store(std::string_view name, Preference value) {
     hasChanged = true;
 }
 
-template<class T> Preference ReadAs(const Json& from) {
-    DataReader refuseReferences;
-    T value{};
-    Value<T>::Read(value, from, refuseReferences);
-    return value;
+std::string_view Trimmed(std::string_view text) {
+    constexpr const char* blanks = " \t\r\n";
+    text.remove_prefix(std::min(text.find_first_not_of(blanks), text.size()));
+    return text.substr(0, text.find_last_not_of(blanks) + 1);
 }
 
-Values Read(const std::string& text) {
-    Json json = ParseJson(text);
-    if (!json.is_object()) throw Error("no preferences");
+/// Cuts a piece of JSON at each such mark that is in no text and in no brackets.
+std::vector<std::string> Split(std::string_view json, char mark) {
+    std::vector<std::string> pieces;
+    std::size_t begin = 0;
+    int depth = 0;
+    bool isInText = false;
+    for (std::size_t i = 0; i < json.size() && depth >= 0; ++i) {
+        const char letter = json[i];
+        if (letter == '"') isInText = !isInText;
+        if (isInText && letter == '\\') ++i;
+        if (isInText) continue;
+        if (letter == '[' || letter == '{') ++depth;
+        if (letter == ']' || letter == '}') --depth;
+        if (letter != mark || depth != 0) continue;
+        pieces.emplace_back(Trimmed(json.substr(begin, i - begin)));
+        begin = i + 1;
+    }
+    if (isInText || depth != 0) throw Error("quotes or brackets don't match");
+    pieces.emplace_back(Trimmed(json.substr(begin)));
+    return pieces;
+}
+
+Preference ReadValue(const std::string& text) {
+    try {
+        const Json json = ParseJson(text);
+        if (json.is_string()) return json.get<std::string>();
+        if (text.find_first_of(".eE") == text.npos) return FromJson<int>(text);
+        if (json.is_number() && std::isfinite(json.get<float>())) return json.get<float>();
+    } catch (const Error&) {
+    }
+    return OddValue{text};
+}
+
+/// Value by value, since a reader of JSON gives up the whole text for one 1e999 or False.
+Values Read(std::string_view text) {
+    if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3); // some editors begin with this mark
+    text = Trimmed(text);
+    const bool hasHoles = text.find('\0') != text.npos; // as a power cut leaves them
+    if (!text.starts_with('{') || !text.ends_with('}') || hasHoles) throw Error("these are no whole preferences");
     Values read;
-    for (const auto& [name, value] : json.items()) {
-        if (value.is_null()) continue; // it was infinite, or no number
-        read[name] = value.is_number_integer() ? ReadAs<int>(value)
-                     : value.is_number()       ? ReadAs<float>(value)
-                                               : ReadAs<std::string>(value);
+    for (const std::string& member : Split(text.substr(1, text.size() - 2), ',')) {
+        if (member.empty()) continue;
+        const std::vector<std::string> sides = Split(member, ':');
+        if (sides.size() != 2) throw Error("names and values don't come in pairs");
+        read[FromJson<std::string>(sides[0])] = ReadValue(sides[1]);
     }
     return read;
 }
 
-std::string Write() {
-    Json json = Json::object();
-    for (const auto& [name, value] : values)
-        std::visit([&]<class T>(const T& each) { Value<T>::Write(each, json[name]); }, value);
-    return json.dump(4, ' ', false, Json::error_handler_t::replace); // one broken text mustn't keep back the rest
+std::string WriteValue(const OddValue& value) { return value.text; }
+std::string WriteValue(const JsonValue auto& value) { return ToJson(value); }
+std::string WriteValue(float value) {
+    Json json;
+    Value<float>::Write(value, json);
+    return json.dump();
 }
 
-void PutAside(const std::string& why) {
-    std::filesystem::path aside = file;
-    aside += ".damaged";
-    Log(LogLevel::Error, "damaged preferences are put aside as " + aside.string() + ": " + why);
-    Guarded("preferences", [&] { std::filesystem::rename(file, aside); });
+std::string Write() {
+    std::string members;
+    for (const auto& [name, value] : values) {
+        members += members.empty() ? "\n    " : ",\n    ";
+        members += ToJson(name) + ": " + std::visit([](const auto& each) { return WriteValue(each); }, value);
+    }
+    return "{" + members + "\n}\n";
 }
 
 } // namespace
 
 void Open(const std::filesystem::path& folder) {
     Close();
-    file = folder / "preferences.json";
-    if (!std::filesystem::exists(file)) return;
-    try {
-        values = Read(ReadFile(file));
-    } catch (const std::exception& error) {
-        PutAside(error.what());
-    }
+    file.emplace(folder / "preferences.json", [](const std::string& text) { values = Read(text); });
 }
 
 int Get(std::string_view name, int otherwise) { return Find(name, otherwise); }
 float Get(std::string_view name, float otherwise) { return Find(name, otherwise); }
 std::string Get(std::string_view name, const std::string& otherwise) { return Find(name, otherwise); }
+int GetCount(std::string_view name) { return std::clamp(Get(name, 0), 0, 1'000'000'000); }
 
 void Set(std::string_view name, int value) { Store(name, value); }
 void Set(std::string_view name, float value) { Store(name, value); }
@@ -100,14 +147,14 @@ void DeleteAll() {
 }
 
 void Flush() {
-    if (!std::exchange(hasChanged, false) || file.empty()) return;
-    Guarded("preferences", [] { WriteFileAtomically(file, Write()); });
+    if (std::exchange(hasChanged, false) && file) file->Save(Write());
 }
 
 void Close() {
     Flush();
     values.clear();
-    file.clear();
+    warnedOf.clear();
+    file.reset();
 }
 
 } // namespace Corvane::Preferences

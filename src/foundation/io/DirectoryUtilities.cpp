@@ -13,12 +13,13 @@ void ClearDirectory(const fs::path& path) {
 
 void CopyDirectory(const fs::path& source, const fs::path& target) {
     if (!fs::is_directory(source)) return;
-    // Listed first, since the target may become a part of it.
-    const std::vector<fs::path> content(fs::directory_iterator(source), {});
+    // All of it is listed first, since the target may become a part of it.
+    const std::vector<fs::path> content(
+        fs::recursive_directory_iterator(source, fs::directory_options::follow_directory_symlink), {});
     fs::create_directories(target);
     for (const fs::path& each : content) {
-        const fs::path copy = target / each.filename();
-        fs::is_directory(each) ? CopyDirectory(each, copy) : fs::copy(each, copy);
+        const fs::path copy = target / each.lexically_relative(source);
+        fs::is_directory(each) ? fs::create_directory(copy) : fs::copy_file(each, copy);
     }
 }
 

@@ -14,7 +14,7 @@ int SecondsSince(Corvane::DateTime start);
 /// The levels that were begun, in this launch and in all.
 struct MiniGameCount {
     int miniGameNumber = 0;
-    int miniGameNumberAll = Corvane::Preferences::Get("miniGameNumberAll", 0);
+    int miniGameNumberAll = Corvane::Preferences::GetCount("miniGameNumberAll");
 
     /// One more, which is stored at once.
     void CountLevel();

@@ -9,8 +9,8 @@ using namespace Corvane;
 constexpr const char *LastLevelIndex = "LastLevelIndex", *TotalCoins = "TotalCoins";
 
 void GameStatisticsModel::LoadProgress() {
-    currentLevel = Preferences::Get(LastLevelIndex, 0);
-    totalCoins = Preferences::Get(TotalCoins, 0);
+    currentLevel = Preferences::GetCount(LastLevelIndex);
+    totalCoins = Preferences::GetCount(TotalCoins);
 }
 
 void GameStatisticsModel::SaveProgress() const {

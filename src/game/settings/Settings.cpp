@@ -9,7 +9,9 @@ using namespace Corvane;
 bool IsSwitchedOn(const IPrefsService& prefsService, const DataKey& dataKey) {
     std::string text = prefsService.Load<std::string>(dataKey);
     std::erase(text, ' ');
-    return !std::ranges::equal(text, std::string_view("false"), {}, [](unsigned char c) { return std::tolower(c); });
+    std::ranges::transform(text, text.begin(), [](unsigned char c) { return char(std::tolower(c)); });
+    if (!text.empty() && text != "true" && text != "false") prefsService.WarnOfUnreadable(dataKey);
+    return text != "false";
 }
 
 void SettingsDataEntity::SetData(const std::string& data) {

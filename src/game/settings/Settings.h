@@ -39,7 +39,7 @@ public:
 
     Corvane::Event<> Changed; // after every SetData, also with the same text
 
-    /// Empty when nothing is stored.
+    /// Empty when nothing is stored, or nothing that can be read.
     std::string Data() const { return prefsService.Load<std::string>(dataKey); }
     /// Throws what a subscriber of Changed throws; the text is stored all the same.
     void SetData(const std::string& data);

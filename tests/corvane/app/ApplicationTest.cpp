@@ -4,10 +4,12 @@
 #include "corvane/app/Splash.h"
 #include "corvane/app/Vibrator.h"
 #include "corvane/core/Register.h"
+#include "corvane/core/Waits.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/Renderer.h"
 #include "corvane/input/Input.h"
 #include "corvane/platform/Files.h"
+#include "corvane/platform/FolderLock.h"
 #include "corvane/scene/World.h"
 #include "corvane/system/DateTime.h"
 #include "corvane/system/Format.h"
@@ -76,6 +78,16 @@ static Task<> KeepDiary() {
 }
 
 static Task<> Fail() { throw Error("the program's own fault"); }
+
+static Task<> FailLater() {
+    co_await NextFrame();
+    co_await Fail();
+}
+
+static Task<> LogAnError() {
+    Log(LogLevel::Error, "a small fault");
+    co_return;
+}
 
 /// Runs programs in this process, without a window, in a folder of their own.
 class ApplicationTest : public testing::Test {
@@ -185,9 +197,39 @@ TEST_F(ApplicationTest, TellsHowItEnded) {
     EXPECT_EQ(help.exitCode, 0);
     EXPECT_THAT(help.output, testing::AllOf(HasSubstr("--seed N"), HasSubstr("move X Y SECONDS")));
 
-    start = Fail;
-    Outcome failed = Play("wait 1");
-    EXPECT_EQ(failed.exitCode, 1);
-    EXPECT_THAT(failed.output, HasSubstr("error: "));
-    EXPECT_THAT(failed.output, HasSubstr("the program's own fault"));
+    start = LogAnError;
+    Outcome faulty = Play("wait 1");
+    EXPECT_EQ(faulty.exitCode, 1);
+    EXPECT_THAT(faulty.output, HasSubstr("error: a small fault"));
+}
+
+TEST_F(ApplicationTest, AStartThatFailsEndsItWithOneLine) {
+    for (auto failing : {Fail, FailLater}) {
+        start = failing;
+        Outcome outcome = Start({"--headless", "--data", folder / "data"}); // nothing else would end it
+        EXPECT_EQ(outcome.exitCode, 2);
+        EXPECT_EQ(outcome.complaint, "sample: the program's own fault\n");
+        EXPECT_EQ(outcome.output, "");
+    }
+}
+
+TEST_F(ApplicationTest, AScriptWithoutStepsEndsAtOnce) {
+    for (const char* script : {"", "# nothing\n\n"}) EXPECT_EQ(Play(script).exitCode, 0);
+}
+
+TEST_F(ApplicationTest, ASecondCopyIsKeptOutOfTheDataFolder) {
+    const std::string data = folder / "data", moved = folder / "moved";
+    {
+        FolderLock firstCopy(data + "/");
+        Outcome second = Play("");
+        EXPECT_EQ(second.exitCode, 2);
+        EXPECT_EQ(second.complaint, "sample: another copy is running with the folder " + data + "\n");
+
+        fs::rename(data, moved);
+        EXPECT_EQ(Play("", {"--data", moved}).exitCode, 2) << "the same folder by another name";
+        EXPECT_EQ(Play("").exitCode, 2) << "while it is gone";
+        EXPECT_TRUE(fs::create_directory(data));
+        EXPECT_EQ(Play("").exitCode, 2) << "a new folder in its place";
+    }
+    EXPECT_EQ(Play("").exitCode, 0);
 }

@@ -4,6 +4,7 @@
 #include "corvane/TemporaryFolder.h"
 #include "corvane/core/Register.h"
 #include "corvane/platform/Files.h"
+#include "corvane/system/StoredFile.h"
 
 #include <limits>
 
@@ -69,6 +70,7 @@ TEST_F(PreferencesTest, GiveTheDefaultForOtherTypes) {
 TEST_F(PreferencesTest, AreWrittenOnlyWhenSomethingChanged) {
     Preferences::Set("coins", 5);
     Run(0.01f);
+    StoredFile::WaitForDisk();
     std::filesystem::remove(file);
     Preferences::Set("coins", 5);
     Preferences::Delete("absent");
@@ -78,21 +80,48 @@ TEST_F(PreferencesTest, AreWrittenOnlyWhenSomethingChanged) {
 
 TEST_F(PreferencesTest, KeepWhatIsSetBetweenAndAfterTheFrames) {
     Make<PreferenceSaver>();
+    Preferences::Set("coins", 11);
+    Run(0.01f);
     world.SetPaused(true);
     EXPECT_THAT(ReadFile(file), testing::HasSubstr("12"));
+    EXPECT_FALSE(std::filesystem::exists(folder / "preferences.json.former")) << "it has waited for the disk";
     EndWorld();
     EXPECT_THAT(ReadFile(file), testing::HasSubstr("13"));
     EXPECT_FALSE(Preferences::Has("coins"));
 }
 
 TEST_F(PreferencesTest, PutADamagedFileAside) {
-    for (std::string text : {"", "{\"coins\": 5", "[1]", "{\"coins\": [5]}"}) {
+    using namespace std::string_literals;
+    for (std::string text :
+         {""s, "{"s, R"({"coins": 5)"s, "[1]"s, R"({"coins": 5, "a": "})"s, R"({"coins": 5 "a": 1})"s,
+          R"({"coins": 5, "a": {})"s, R"({"coins": 5}{})"s, "{\"coins\": 5\0\0\0}"s}) {
         WriteFileAtomically(file, text);
         Preferences::Open(folder);
-        EXPECT_FALSE(Preferences::Has("coins"));
-        EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::StartsWith("damaged preferences are put aside as ")));
+        EXPECT_FALSE(Preferences::Has("coins")) << text;
+        EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::StartsWith("a damaged file is put aside as ")));
         EXPECT_EQ(ReadFile(folder / "preferences.json.damaged"), text);
         EXPECT_FALSE(std::filesystem::exists(file));
+        std::filesystem::remove(folder / "preferences.json.damaged");
+    }
+}
+
+TEST_F(PreferencesTest, KeepAnOddValueAsItIsAndUseTheOthers) {
+    const std::string deep = std::string(100, '[') + std::string(100, ']');
+    for (std::string odd :
+         {"true", "null", "3000000000", "-3000000000", "123456789012345678901234567890", "1e39", "1e999", "False",
+          "007", "", R"([1, "],\""])", R"({"a": 1, "b": {}})", "\"\xff\"", deep.c_str()}) {
+        WriteFileAtomically(file, R"({"a,\":": "{\\", "odd": )" + odd + R"(, "coins": 5})");
+        Preferences::Open(folder);
+        EXPECT_EQ(Preferences::Get("odd", 1), 1) << odd;
+        EXPECT_EQ(Preferences::Get("odd", 1.0f), 1.0f) << odd;
+        EXPECT_EQ(Preferences::Get("odd", "none"), "none") << odd;
+        EXPECT_THAT(TakeLines(), testing::SizeIs(1)) << odd;
+
+        Preferences::Set("coins", Preferences::Get("coins", 0) + 1);
+        Preferences::Open(folder);
+        EXPECT_THAT(ReadFile(file), testing::HasSubstr("\"odd\": " + odd + "\n"));
+        EXPECT_EQ(Preferences::Get("coins", 0), 6) << odd;
+        EXPECT_EQ(Preferences::Get("a,\":", ""), "{\\") << odd;
     }
 }
 
@@ -111,8 +140,7 @@ TEST_F(PreferencesTest, SurviveAFolderThatCannotBeWritten) {
     Run(0.03f, 0.01f);
     EXPECT_EQ(TakeErrors().size(), 1u);
     std::filesystem::create_directories(folder);
-    Preferences::Set("lang", "en");
-    Run(0.01f);
+    world.SetPaused(true);
     EXPECT_THAT(ReadFile(file), testing::HasSubstr("coins"));
 }
 

@@ -36,6 +36,12 @@ TEST_F(DirectoryUtilities, CopyIntoAFolderOfTheirOwn) {
     EXPECT_FALSE(fs::exists(folder / "full" / "two" / "two"));
 }
 
+TEST_F(DirectoryUtilities, CopyIntoAFolderFarBelowTheirOwn) {
+    CopyDirectory(folder / "full/", folder / "full" / "below" / "copy");
+    EXPECT_EQ(Corvane::ReadFile(folder / "full" / "below" / "copy" / "below" / "b"), "2");
+    EXPECT_FALSE(fs::exists(folder / "full" / "below" / "copy" / "below" / "copy"));
+}
+
 TEST_F(DirectoryUtilities, CopyNeverOverwrites) {
     fs::create_directories(folder / "target");
     Corvane::WriteFileAtomically(folder / "target" / "a", "mine");

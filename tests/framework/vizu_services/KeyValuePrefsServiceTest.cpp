@@ -18,7 +18,7 @@ TEST(KeyValuePrefsService, KeepsJsonTexts) {
     EXPECT_EQ(prefs.Load(number, 5), 3);
     EXPECT_EQ(prefs.Load(flag, true), false);
     EXPECT_EQ(prefs.Load<std::string>(text), "a \"b\"");
-    EXPECT_THROW(prefs.Load<int>(text), std::exception);
+    EXPECT_EQ(prefs.Load(text, 7), 7);
 
     EXPECT_EQ(Preferences::Get("meeting_sessionNumber", std::string()), "3");
     EXPECT_EQ(Preferences::Get("PrivacyView_NeedShow", std::string()), "false");

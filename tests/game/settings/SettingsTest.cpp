@@ -44,6 +44,21 @@ TEST_F(SettingsTest, AreStoredAsTextsAndFoundByName) {
     }
 }
 
+TEST_F(SettingsTest, ThatCannotBeReadCountAsNotStoredWithOneWarning) {
+    const std::function<void()> spoilers[] = {
+        [] { Preferences::Set("settings_sound", "False"); }, [] { Preferences::Set("settings_sound", "false"); },
+        [] { Preferences::Set("settings_sound", "\"perhaps\""); }, [] { Preferences::Set("settings_sound", 0); }};
+    for (const auto& spoil : spoilers) {
+        Orvel::Template::Vizu::KeyValuePrefsService prefs;
+        spoil();
+        EXPECT_TRUE(IsSwitchedOn(prefs, SettingsSound));
+        EXPECT_TRUE(IsSwitchedOn(prefs, SettingsSound));
+        EXPECT_THAT(TakeLines(), testing::ElementsAre(testing::HasSubstr("settings_sound")));
+        SettingsDataEntity(SettingsSound, prefs).SetData("False");
+        EXPECT_FALSE(IsSwitchedOn(prefs, SettingsSound));
+    }
+}
+
 TEST_F(SettingsTest, RecordsCountLevelsAcrossLaunchesAndWholeSeconds) {
     MiniGameCount().CountLevel();
     MiniGameCount next;
