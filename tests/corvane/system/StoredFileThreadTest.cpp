@@ -1,8 +1,22 @@
 #include "corvane/TemporaryFolder.h"
+#include "corvane/core/Log.h"
 #include "corvane/platform/Files.h"
 #include "corvane/system/StoredFile.h"
 
+#include <atomic>
 #include <gmock/gmock.h>
+#include <sys/syscall.h>
+
+/// The disk of this test program can be held up, and can fail.
+static std::atomic<bool> isDiskSlow = false, isDiskBroken = false, isDiskAwaited = false;
+extern "C" int fsync(int descriptor) {
+    isDiskAwaited = true;
+    isDiskAwaited.notify_all();
+    isDiskSlow.wait(true);
+    if (!isDiskBroken) return int(syscall(SYS_fsync, descriptor));
+    errno = EIO;
+    return -1;
+}
 
 namespace Corvane {
 namespace {
@@ -29,21 +43,46 @@ TEST(StoredFileThreads, SaveWhileOthersWaitForTheDiskAndStoresComeAndGo) {
     EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 2);
 }
 
-/// The second save mostly comes before the first is flushed, and must then leave the former file as it is.
-TEST(StoredFileThreads, TheFormerFileIsOneThatReachedTheDisk) {
+TEST(StoredFileThreads, SavingNeverWaitsAndTheFormerFileIsOneThatReachedTheDisk) {
     TemporaryFolder folder;
     StoredFile file(folder / "s", TakeNothing);
-    for (int round = 0; round < 20; ++round) {
+    file.Save("flushed");
+    StoredFile::WaitForDisk();
+
+    isDiskSlow = true;
+    isDiskAwaited = false;
+    file.Save("first");
+    isDiskAwaited.wait(false);
+    file.Save("second");
+    EXPECT_EQ(ReadFile(folder / "s"), "second");
+    EXPECT_EQ(ReadFile(folder / "s.former"), "flushed");
+
+    isDiskSlow = false;
+    isDiskSlow.notify_all();
+    StoredFile::WaitForDisk();
+    EXPECT_FALSE(std::filesystem::exists(folder / "s.former"));
+}
+
+TEST(StoredFileThreads, TheFormerFileStaysWhileFlushingFails) {
+    TemporaryFolder folder;
+    std::atomic<int> lines = 0;
+    LogHandler usual = SetLogHandler([&](LogLevel, const std::string&) { ++lines; });
+    {
+        StoredFile file(folder / "s", TakeNothing);
         file.Save("flushed");
         StoredFile::WaitForDisk();
-        file.Save("first");
-        std::error_code isGone; // then the first was flushed, and may become the former one
-        std::filesystem::create_hard_link(folder / "s.former", folder / "seen", isGone);
-        file.Save("second");
-        EXPECT_EQ(ReadFile(folder / "s"), "second");
-        if (!isGone) EXPECT_EQ(ReadFile(folder / "seen"), "flushed");
-        std::filesystem::remove(folder / "seen");
+        isDiskBroken = true;
+        for (const char* text : {"first", "second"}) {
+            file.Save(text);
+            StoredFile::WaitForDisk();
+            EXPECT_EQ(ReadFile(folder / "s.former"), "flushed");
+        }
+        isDiskBroken = false;
     }
+    SetLogHandler(usual);
+    EXPECT_EQ(lines, 1);
+    EXPECT_EQ(ReadFile(folder / "s"), "second");
+    EXPECT_FALSE(std::filesystem::exists(folder / "s.former"));
 }
 
 } // namespace
