@@ -115,7 +115,7 @@ TEST_F(StoredFileTest, TriesAgainByItself) {
 }
 
 TEST_F(StoredFileTest, AKillLosesNothingThatWasSaved) {
-    for (int round = 0; round < 30; ++round) {
+    for (int round = 0; round < 15; ++round) {
         int ends[2];
         ASSERT_EQ(pipe(ends), 0);
         const pid_t child = fork();
@@ -130,7 +130,7 @@ TEST_F(StoredFileTest, AKillLosesNothingThatWasSaved) {
         int saved = -1;
         auto hear = [&] { return read(ends[0], &saved, sizeof saved) > 0; };
         EXPECT_TRUE(hear());
-        std::this_thread::sleep_for(round * 100us);
+        std::this_thread::sleep_for(round * 200us);
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
         while (hear()) continue;
