@@ -10,7 +10,7 @@
 namespace Corvane {
 
 /// The file in which a store keeps all that it has, readable by this user only. Saving doesn't wait for the disk, and
-/// yet a kill loses nothing that was saved, and a power cut only what was saved in its last moments.
+/// yet a kill loses nothing that was saved, and a power cut only what was saved since the disk last kept up.
 ///
 ///     StoredFile file(folder / "scores.json", [&](const std::string& text) { FromJson(text, scores); });
 ///     file.Save(ToJson(scores));
