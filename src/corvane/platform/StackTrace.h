@@ -1,10 +1,11 @@
 #pragma once
 #include <string>
+#include <vector>
 
 namespace Corvane {
 
-/// The calls that have led the calling thread here, each on a new line, the latest first. Each is a place in the
-/// program file; llvm-symbolizer turns it into a function and a line of code.
-std::string StackTrace();
+/// The functions of this program that have led the calling thread here, the latest first: "Game::Oven::Bake". A lambda
+/// counts as the function that it stands in. Those of libraries, and what the compiler has inlined, are missing.
+std::vector<std::string> StackTrace();
 
 } // namespace Corvane

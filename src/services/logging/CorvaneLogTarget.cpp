@@ -1,7 +1,6 @@
 #include "services/logging/CorvaneLogTarget.h"
 
-#include "corvane/core/MainThread.h"
-#include "corvane/platform/StackTrace.h"
+#include "services/logging/CallsOfOtherThread.h"
 #include "services/logging/CorvaneLogger.h"
 #include "services/logging/ExceptionExtension.h"
 
@@ -12,8 +11,9 @@ void CorvaneLogTarget::Log(LogLevel level, SourceType, std::string_view tag, con
     std::string line;
     if (!tag.empty()) line = std::string(tag) + ": ";
     line += message;
-    if (exception) line += ToFormattedString(exception) + "\n";
-    if (!Corvane::MainThread::IsCurrent()) line += Corvane::StackTrace() + "\n";
+    if (exception) line += ToFormattedString(exception);
+    line += CallsOfOtherThread(level);
+    if (exception) line += "\n";
     CorvaneLogger::Write(level, line);
 }
 

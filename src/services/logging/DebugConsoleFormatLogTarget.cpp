@@ -2,27 +2,38 @@
 
 #include "corvane/core/MainThread.h"
 #include "corvane/core/TypeName.h"
-#include "corvane/platform/StackTrace.h"
 #include "corvane/system/Format.h"
-#include "foundation/threading/CorvaneDispatcher.h"
+#include "services/logging/CallsOfOtherThread.h"
 #include "services/logging/CorvaneLogger.h"
 #include "services/logging/ExceptionExtension.h"
 
 namespace Orvel::ToolKit {
 
 namespace {
-void ReplaceAll(std::string& text, std::string_view part, std::string_view by) {
-    for (std::size_t at = 0; (at = text.find(part, at)) != text.npos; at += by.size())
-        text.replace(at, part.size(), by);
+void RemoveAll(std::string& text, std::string_view part) {
+    if (part.empty()) return;
+    for (std::size_t at = 0; (at = text.find(part, at)) != text.npos;) text.erase(at, part.size());
+}
+
+/// A name doesn't tell whether `A::B::C` lies in a namespace or in a class `B`. So the area is taken by its place: it
+/// is what follows the maker's own namespaces.
+std::string AreaOf(std::string_view fullName) {
+    std::string_view scope = Corvane::ModuleOf(fullName.substr(0, fullName.find('('))); // an unnamed namespace ends it
+    if (scope.empty()) return std::string(fullName.substr(Corvane::Detail::LastName(fullName)));
+    for (std::string_view outer : {"Orvel::", "ToolKit::", "Template::", "Legacy::"})
+        if (scope.starts_with(outer)) scope.remove_prefix(outer.size());
+    std::string area(scope.substr(0, scope.find("::")));
+    return scope == area + "::Vizu" ? area + ".Vizu" : area;
 }
 } // namespace
 
 void DebugConsoleFormatLogTarget::Log(LogLevel level, SourceType source, std::string_view tag,
                                       const std::string& message, const std::exception_ptr& exception) {
-    if (Corvane::MainThread::IsCurrent())
-        return CorvaneLogger::Write(level, FormatMessage(source, tag, message, exception));
-    std::string line = FormatMessage(source, tag, message + Corvane::StackTrace(), exception);
-    CorvaneDispatcher::Dispatch([level, line] { CorvaneLogger::Write(level, line); });
+    std::string line = FormatMessage(source, tag, message, exception);
+    if (Corvane::MainThread::IsCurrent()) return CorvaneLogger::Write(level, line);
+    line.insert(line.size() - line.ends_with('\n'), CallsOfOtherThread(level));
+    // Not by the dispatcher, which drops what is left at its end; a world runs what is posted until its very last.
+    Corvane::MainThread::Post([level, line] { CorvaneLogger::Write(level, line); });
 }
 
 std::string DebugConsoleFormatLogTarget::FormatMessage(SourceType source, std::string_view tag,
@@ -40,9 +51,8 @@ std::string DebugConsoleFormatLogTarget::FormatMessage(SourceType source, std::s
 std::string DebugConsoleFormatLogTarget::TypeToString(SourceType source) const {
     if (customTypeFormatter)
         if (std::string custom = customTypeFormatter(source); !custom.empty()) return custom;
-    std::string name(Corvane::ModuleOf(source.fullName));
-    ReplaceAll(name, "::", ".");
-    for (const std::string& excluded : excludeFromNames) ReplaceAll(name, excluded, "");
+    std::string name = AreaOf(source.fullName);
+    for (const std::string& excluded : excludeFromNames) RemoveAll(name, excluded);
     return name;
 }
 

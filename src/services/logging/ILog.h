@@ -13,6 +13,10 @@ namespace Orvel::ToolKit {
 ///
 ///     log.Info("{0} of {1} levels", loaded, all);
 ///     log.Debug([&] { return Describe(order); });
+///
+/// A line begins with the area of its class, and the area is the namespace. So give each area of the toolkit one of its
+/// own, right inside the toolkit's: classes of `Orvel::ToolKit::Analytics` write "[Analytics] ...", those of
+/// `Orvel::Yumbalo` "[Yumbalo] ...". Whatever is nested in an area, classes or namespaces, belongs to it.
 class ILog {
 public:
     virtual ~ILog() = default;

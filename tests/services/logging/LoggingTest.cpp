@@ -1,6 +1,7 @@
 #include "corvane/EngineFixture.h"
 #include "corvane/core/Register.h"
 #include "foundation/threading/CorvaneDispatcher.h"
+#include "services/logging/DebugConsoleFormatLogTarget.h"
 #include "services/logging/ExceptionExtension.h"
 #include "services/logging/LogFactory.h"
 #include "services/logging/LoggerAssetInstaller.h"
@@ -19,8 +20,21 @@ namespace Orvel::ToolKit::Kitchens {
 
 struct Kitchen {
     explicit Kitchen(ILog& log) : log(log) {}
+    void Burn() { log.Error("burnt"); }
+    void Cook() {
+        log.Info("cooking");
+        [this] { Burn(); }();
+    }
     ILog& log;
+
+    struct Shelf {};
 };
+template<class T> struct Pot {
+    struct Lid {};
+};
+namespace {
+struct Secret {};
+} // namespace
 
 } // namespace Orvel::ToolKit::Kitchens
 
@@ -160,6 +174,39 @@ TEST_F(LoggingTest, AContainerSetsItUpAsLongAsItLives) {
     }
     log.Debug("late");
     EXPECT_THAT(TakeLines(), ElementsAre("Area: late"));
+}
+
+TEST_F(LoggingTest, ALineNamesTheAreaOfItsClass) {
+    using Corvane::FullNameOf;
+    const std::pair<std::string_view, std::string> cases[] = {
+        {FullNameOf<Kitchens::Kitchen::Shelf>(), "Kitchens"},
+        {FullNameOf<Kitchens::Pot<Corvane::Object>::Lid>(), "Kitchens"},
+        {FullNameOf<Kitchens::Pot<Target>>(), "Kitchens"},
+        {FullNameOf<Kitchens::Secret>(), "Kitchens"},
+        {FullNameOf<CorvaneDispatcher>(), "ToolKit"},
+        {FullNameOf<Corvane::Object::Census>(), "Corvane"},
+        {FullNameOf<Target>(), "Target"},
+        {"Orvel::Yumbalo::Customer::Wish", "Yumbalo"},
+        {"Orvel::Template::Vizu::HelpHand", "Vizu"},
+    };
+    for (const auto& [name, area] : cases) {
+        DebugConsoleFormatLogTarget().Log(LogLevel::Info, {name}, "", "line", nullptr);
+        EXPECT_THAT(TakeLines(), ElementsAre("[" + area + "] line")) << name;
+    }
+}
+
+TEST_F(LoggingTest, TheLastLinesOfOtherThreadsAreWrittenAndErrorsNameTheirFunctions) {
+    DiLogger(*world.container).BindLogger().BindDebugConsoleFormatLog();
+    world.container->Bind<Kitchens::Kitchen>();
+    world.container->BuildEagerServices();
+    world.container->Initialize();
+    Corvane::WorkerThreads::Run([&kitchen = world.container->Resolve<Kitchens::Kitchen>()] { kitchen.Cook(); });
+    EndWorld();
+    EXPECT_THAT(TakeLines(),
+                ElementsAre("[Kitchens] cooking", testing::StartsWith("error: [Kitchens] burnt\n"
+                                                                      "    in Orvel::ToolKit::Kitchens::Kitchen::Burn\n"
+                                                                      "    in Orvel::ToolKit::Kitchens::Kitchen::Cook\n"
+                                                                      "    in LoggingTest_TheLastLines")));
 }
 
 TEST_F(LoggingTest, AnAssetSetsItUpForTheEnginesLog) {
