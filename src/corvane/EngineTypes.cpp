@@ -6,6 +6,7 @@
 #include "corvane/audio/AudioListener.h"
 #include "corvane/audio/AudioSource.h"
 #include "corvane/core/Register.h"
+#include "corvane/graphics/Atlas.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/LineRenderer.h"
 #include "corvane/graphics/Mesh.h"
@@ -36,6 +37,7 @@ void RegisterEngineTypes() {
     Assets::SetLoader<AudioClip>(AudioClip::Load);
     Register<SkeletonBone, SkeletonSlot, SkeletonSkin, SkeletonClip, SkeletonData, Skeleton>();
     Register<Camera, Sprite, MaterialValues, Material, Renderer, SpriteRenderer>();
+    Assets::SetLoader<Sprite>(Atlas::LoadSprite);
     Register<Mesh, MeshFilter, MeshRenderer, SkinnedMeshRenderer, LineRenderer, RenderTexture>();
     Register<CurveKey, AnimationCurve, GradientKey, Gradient, SpriteKey, ClipTrack, AnimationClip, Animation>();
     Register<ParticleSystem>();

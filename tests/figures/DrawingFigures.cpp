@@ -108,7 +108,7 @@ void FirstPage(benchmark::State& state) {
         World world;
         Atlas atlas;
         atlas.ReadAhead();
-        benchmark::DoNotOptimize(&Assets::Get<Sprite>("logo").source->GetTexture(painter));
+        benchmark::DoNotOptimize(Assets::Get<Sprite>("logo").source->GetTexture(painter));
         state.PauseTiming();
         WorkerThreads::Finish();
         state.ResumeTiming();

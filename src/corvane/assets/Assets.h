@@ -1,21 +1,18 @@
 #pragma once
 #include "corvane/assets/Asset.h"
+#include "corvane/assets/AssetHold.h"
+#include "corvane/assets/AssetLoader.h"
 #include "corvane/core/Task.h"
 #include "corvane/core/Waits.h"
-
-#include <functional>
-#include <map>
-#include <memory>
+#include "corvane/scene/SceneObject.h"
 
 namespace Corvane {
 
-class SceneObject;
-
-/// Keeps an asset loaded. When the last handle of an address has gone, the asset goes, too.
+/// An asset, and a hold on it.
 template<class T> class AssetHandle {
 public:
     AssetHandle() = default;
-    AssetHandle(T& asset, std::shared_ptr<void> use) : asset(&asset), use(std::move(use)) {}
+    AssetHandle(T& asset, const AssetHold& hold) : asset(&asset), hold(hold) {}
     T* operator->() const { return &*asset; }
     T& operator*() const { return *asset; }
     explicit operator bool() const { return asset.IsAlive(); }
@@ -23,68 +20,74 @@ public:
 
 private:
     Ref<T> asset;
-    std::shared_ptr<void> use;
+    AssetHold hold;
 };
 
 /// Everything that is loaded by address. An address is the path of a file below `assets/` without its ending
 /// ("templates/Plate", "settings/Levels"), or, for a picture or sound, its name. What the type says decides where it is
 /// looked for: scene objects and components mean templates.
+///
+/// An asset stays while it is held, or while the data of something that is held refers to it; then it goes at the end
+/// of the frame. Handles hold, and so do an open scene, each object that came from a scene or is a copy of a template,
+/// and a source that plays a sound. A `Ref` that code has set holds nothing: keep an `AssetHold(asset.origin)` with it.
 class Assets {
 public:
-    /// Loads it, if it isn't yet, and keeps it for good. Throws an Error that names the address.
-    template<class T> static T& Get(const std::string& address) { return As<T>(address, Find(address, TypeFor<T>())); }
+    /// Loads it now, if it isn't yet, and keeps it for good. Throws an Error that names the address.
+    template<class T> static T& Get(const std::string& address) { return As<T>(address, Keep(address, TypeFor<T>())); }
 
-    /// The same in a later frame, and only as long as the handle lives.
-    template<class T> static Task<AssetHandle<T>> Load(std::string address) {
-        co_await NextFrame();
-        Entry& entry = Open(address, TypeFor<T>());
-        co_return AssetHandle<T>(As<T>(address, *entry.asset), entry.Use());
+    /// The same in a later frame, and only as long as it is held. Its files, and those that it refers to, are read and
+    /// decoded on a worker thread. Loads that are ready in the same frame end in the order in which they began.
+    template<class T> static Task<AssetHandle<T>> Load(std::string address, SourcePtr source = ContentSource()) {
+        AssetHold hold = co_await Fetch(Key{std::move(source), TypeFor<T>(), address});
+        co_return AssetHandle<T>(As<T>(address, AssetOf(hold)), hold);
     }
     static bool Has(const std::string& address);
 
     /// The addresses that `assets/labels.json` lists under a label, in its order.
     static std::vector<std::string> WithLabel(const std::string& label);
 
-    /// How a kind of asset is loaded, for what isn't a template or a settings file. The loader returns null when there
-    /// is none of that name.
-    using Loader = std::function<Asset*(const std::string& address)>;
-    template<class T> static void SetLoader(Loader loader) { loaders[&TypeOf<T>()] = std::move(loader); }
+    /// How a kind of asset is loaded, for what isn't a template or a settings file.
+    template<class T> static void SetLoader(AssetLoader loader) { SetLoader(TypeOf<T>(), loader); }
 
-    /// For references in data: the asset of a class, null standing for any component. It stays loaded.
-    static Object& Find(const std::string& address, const TypeInfo* wanted);
+    /// Holds all that is loaded now: from the end of one scene until the next has taken what it needs of that.
+    static AssetHold HoldAll();
 
-    /// The world does so when it ends.
+    // For who reads data. What it refers to comes from its own source, and stays as long as its origin is held.
+
+    /// The origin of data that is no asset itself, such as a scene.
+    static AssetHold NewOrigin();
+    /// The asset of a class, null standing for any component. In a circle of references it is still being read.
+    static Object& Find(const AssetHold& referrer, const std::string& address, const TypeInfo* wanted);
+    /// A template to be copied, which therefore has to be complete.
+    static SceneObject& FindTemplate(const AssetHold& referrer, const std::string& address);
+
+    // The world does so at the end of each frame, and at its own.
+    static void UnloadUnheld();
     static void UnloadAll();
 
 private:
+    struct Key {
+        SourcePtr source;
+        const TypeInfo* type = nullptr; // null for a template
+        std::string address;
+    };
+    struct Entry;
+
     template<class T> static const TypeInfo* TypeFor() {
         if constexpr (std::derived_from<T, Asset>)
             return &TypeOf<T>();
         else
             return nullptr;
     }
-    template<class T> static T& As(const std::string& address, Object& found);
-    struct Entry {
-        Ref<Object> asset;
-        std::weak_ptr<void> use; // one count for all handles
-        bool stays = false, loading = false;
-        std::shared_ptr<void> Use();
-    };
-    static Entry& Open(const std::string& address, const TypeInfo* wanted);
-    static Object& LoadTemplate(const std::string& address);
-    static Object& LoadAsset(const std::string& address, const TypeInfo& type);
-
-    static std::map<std::pair<const TypeInfo*, std::string>, Entry> loaded;
-    static std::map<const TypeInfo*, Loader> loaders;
+    template<class T> static T& As(const std::string& address, Object& found) {
+        if (T* asset = FindOn<T>(found)) return *asset;
+        ThrowWrongAsset(address, NameOf<T>());
+    }
+    [[noreturn]] static void ThrowWrongAsset(const std::string& address, std::string_view wanted);
+    static void SetLoader(const TypeInfo& type, AssetLoader loader);
+    static Object& Keep(const std::string& address, const TypeInfo* type);
+    static Task<AssetHold> Fetch(Key key);
+    static Object& AssetOf(const AssetHold& hold);
 };
 
-[[noreturn]] void ThrowWrongAsset(const std::string& address, std::string_view wanted);
-
 } // namespace Corvane
-
-#include "corvane/scene/SceneObject.h"
-
-template<class T> T& Corvane::Assets::As(const std::string& address, Object& found) {
-    if (T* asset = FindOn<T>(found)) return *asset;
-    ThrowWrongAsset(address, NameOf<T>());
-}

@@ -3,12 +3,11 @@
 
 #include <filesystem>
 #include <string>
-#include <vector>
 
 namespace Corvane {
 
 /// The folders that hold what the program loads. Names in data come from anywhere, so this is the only way from a name
-/// to a file: it refuses absolute names and "..", and nothing outside the folders can be reached.
+/// to a file: it refuses absolute names and "..", and nothing outside the folders can be reached. Any thread may ask.
 class Content {
 public:
     /// Folders that were added later are looked into first.
@@ -19,9 +18,6 @@ public:
     static bool Has(const std::string& name);
     /// Parses a file; what is wrong with it comes with its name.
     static Json ReadJson(const std::string& name);
-
-private:
-    static std::vector<std::filesystem::path> folders;
 };
 
 } // namespace Corvane

@@ -1,24 +1,31 @@
 #include "corvane/audio/AudioClip.h"
 
-#include "corvane/assets/Content.h"
-
 namespace Corvane {
 
-Asset* AudioClip::Load(const std::string& name) {
+AssetMaker AudioClip::Load(const SourcePtr& source, const std::string& name) {
     std::string music = "sound/" + name + ".ogg", effect = "sound/" + name + ".wav";
-    bool isMusic = Content::Has(music);
-    if (!isMusic && !Content::Has(effect)) return nullptr;
-    auto* clip = Build<AudioClip>();
-    if (isMusic)
-        clip->Decode(Content::Find(music)).Forget();
-    else
-        clip->SetData(LoadSound(Content::Find(effect)));
-    return clip;
+    if (source->Has(music))
+        return [source, music] {
+            auto* clip = Build<AudioClip>();
+            clip->Decode(source, music).Forget();
+            return clip;
+        };
+    if (!source->Has(effect)) return {};
+    return [data = DecodeSound(source->Read(effect))] {
+        auto* clip = Build<AudioClip>();
+        clip->SetData(data);
+        return clip;
+    };
 }
 
-Task<> AudioClip::Decode(std::filesystem::path file) {
-    auto data = co_await OnWorkerThread([file] { return std::make_shared<const SoundData>(LoadSound(file)); });
-    SetData(*data);
+Task<> AudioClip::Decode(SourcePtr source, std::string file) {
+    auto decode = [source, file] { return std::make_shared<const SoundData>(DecodeSound(source->Read(file))); };
+    try {
+        SetData(*co_await OnWorkerThread(decode));
+    } catch (const Cancelled&) {
+    } catch (const std::exception& error) {
+        Log(LogLevel::Error, file + ": " + error.what());
+    }
 }
 
 void AudioClip::SetData(const SoundData& data) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "corvane/assets/Asset.h"
+#include "corvane/assets/AssetLoader.h"
 #include "corvane/core/Task.h"
 #include "corvane/platform/Speaker.h"
 
@@ -21,13 +22,13 @@ public:
     /// Null without a device.
     std::unique_ptr<Voice> Start(const VoiceOptions& options) const;
 
-    /// For Assets: null when there is no sound of that name.
-    static Asset* Load(const std::string& name);
+    /// The loader of `sound/NAME.ogg`, which is music, and `sound/NAME.wav`.
+    static AssetMaker Load(const SourcePtr& source, const std::string& name);
     /// Takes over samples that the program made itself.
     void SetData(const SoundData& data);
 
 private:
-    Task<> Decode(std::filesystem::path file);
+    Task<> Decode(SourcePtr source, std::string file);
 
     std::shared_ptr<const Sound> sound;
     int length = 0, rate = 0;

@@ -16,6 +16,7 @@ void AudioSource::Play() {
     if (!clip || !IsActiveAndEnabled()) return;
     Unpause();
     main = {clip, 1, pitch, loop};
+    main.hold = AssetHold(clip->origin);
     isRunning = true;
     Follow(main);
 }
@@ -23,7 +24,9 @@ void AudioSource::Play() {
 void AudioSource::PlayOneShot(AudioClip& sound, float relativeVolume) {
     if (!IsActiveAndEnabled()) return;
     Unpause();
-    Follow(shots.emplace_back(Playing{&sound, relativeVolume, pitch}));
+    Playing& shot = shots.emplace_back(Playing{&sound, relativeVolume, pitch});
+    shot.hold = AssetHold(sound.origin);
+    Follow(shot);
 }
 
 void AudioSource::Stop() {
@@ -107,6 +110,7 @@ void AudioSource::Update() {
     }
     isRunning = false;
     main.position = 0;
+    main.hold = {};
     if (main.loops) main.voice = nullptr;
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/assets/AssetHold.h"
 #include "corvane/audio/AudioClip.h"
 #include "corvane/audio/AudioMixer.h"
 #include "corvane/scene/Component.h"
@@ -47,6 +48,7 @@ private:
         bool loops = false;
         double position = 0;
         std::unique_ptr<Voice> voice{};
+        AssetHold hold{}; // it is heard to its end, also when the pop-up or scene that brought it has gone
     };
     float Loudness() const;
     void Follow(Playing& playing) const;

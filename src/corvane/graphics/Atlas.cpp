@@ -1,13 +1,13 @@
 #include "corvane/graphics/Atlas.h"
 
 #include "corvane/EngineTypes.h"
-#include "corvane/assets/Assets.h"
-#include "corvane/assets/Content.h"
 #include "corvane/core/DataReader.h"
+#include "corvane/core/Log.h"
 #include "corvane/core/MainThread.h"
 #include "corvane/graphics/Sprite.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <mutex>
 #include <nlohmann/json.hpp>
 
@@ -15,52 +15,81 @@ namespace Corvane {
 
 namespace fs = std::filesystem;
 
+static std::vector<const Atlas*> living; // the latest first
+
 class Atlas::Page final : public TextureSource {
 public:
-    explicit Page(fs::path file) : file(std::move(file)) {}
+    Page(SourcePtr source, fs::path file) : file(std::move(file)), source(std::move(source)) {}
 
     /// Whoever comes first reads it, the others wait for him. Any thread may call it.
     void Read() {
-        std::call_once(hasRead, [this] { image = LoadImage(file); });
+        std::call_once(hasRead, [this] {
+            try {
+                image = DecodeImage(source->Read(file.string()));
+            } catch (...) {
+                failure = std::current_exception();
+            }
+        });
     }
-    const Texture& GetTexture(Painter& painter) override {
-        if (texture) return *texture;
+    const Texture* GetTexture(Painter& painter) override {
+        if (std::exchange(isSettled, true)) return texture.get();
         Read();
-        texture = painter.CreateTexture(image);
-        image = Image();
-        return *texture;
+        try {
+            if (failure) std::rethrow_exception(failure);
+            texture = painter.CreateTexture(std::exchange(image, {}));
+        } catch (const std::exception& error) {
+            Log(LogLevel::Error, file.string() + ": " + error.what());
+        }
+        return texture.get();
     }
-    void Close() { texture = nullptr; }
+    void Close() {
+        texture = nullptr;
+        isSettled = true;
+    }
 
     const fs::path file;
 
 private:
+    const SourcePtr source;
     std::once_flag hasRead;
     Image image;
+    std::exception_ptr failure;
     std::unique_ptr<Texture> texture;
+    bool isSettled = false; // it has its texture, or will never have one
 };
 
-Atlas::Atlas(const std::string& file) {
+Atlas::Atlas(const std::string& file, SourcePtr from) : source(std::move(from)) {
     RegisterEngineTypes();
-    auto data = std::make_shared<Json>(Content::ReadJson(file));
-    for (const Json& page : data->at("pages"))
-        pages.push_back(
-            std::make_shared<Page>(Content::Find((fs::path(file).parent_path() / page.get<std::string>()).string())));
-    Assets::SetLoader<Sprite>([this, data](const std::string& name) -> Asset* {
-        const Json& sprites = data->at("sprites");
-        auto found = sprites.find(name);
-        if (found == sprites.end()) return nullptr;
-        std::unique_ptr<Sprite> sprite(Build<Sprite>());
-        DataReader reader;
-        ReadFields(TypeOf<Sprite>(), sprite.get(), *found, reader);
-        sprite->source = pages.at(found->at("page").get<std::size_t>()).get();
-        return sprite.release();
-    });
+    Json data = source->ReadJson(file);
+    for (const Json& page : data.at("pages")) {
+        fs::path pageFile = fs::path(file).parent_path() / page.get<std::string>();
+        if (!source->Has(pageFile.string())) throw Error("there is no " + pageFile.string());
+        pages.push_back(std::make_shared<Page>(source, pageFile));
+    }
+    sprites = std::make_unique<const Json>(std::move(data.at("sprites")));
+    living.insert(living.begin(), this);
 }
 
 Atlas::~Atlas() {
-    Assets::SetLoader<Sprite>([](const std::string&) { return nullptr; });
-    for (const auto& page : pages) page->Close(); // a worker may still hold the page itself
+    std::erase(living, this);
+    for (const auto& page : pages) page->Close(); // sprites and workers may still hold the page itself
+}
+
+AssetMaker Atlas::LoadSprite(const SourcePtr& source, const std::string& name) {
+    return [source, name] {
+        auto atlas = std::ranges::find(living, source, &Atlas::source);
+        return atlas == living.end() ? nullptr : (*atlas)->MakeSprite(name);
+    };
+}
+
+Asset* Atlas::MakeSprite(const std::string& name) const {
+    auto found = sprites->find(name);
+    if (found == sprites->end()) return nullptr;
+    std::unique_ptr<Sprite> sprite(Build<Sprite>());
+    DataReader reader;
+    ReadFields(TypeOf<Sprite>(), sprite.get(), *found, reader);
+    sprite->source = pages.at(found->at("page").get<std::size_t>());
+    return sprite.release();
 }
 
 void Atlas::ReadAhead(const std::string& firstPage) {

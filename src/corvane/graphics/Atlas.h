@@ -1,25 +1,33 @@
 #pragma once
-#include <memory>
-#include <string>
+#include "corvane/assets/AssetLoader.h"
+
 #include <vector>
 
 namespace Corvane {
 
-/// All sprites, as the build has packed them into a few large pictures (`tools/art` describes the file). While it
-/// lives, `Ref<Sprite>` fields find sprites by name, and so does `Assets`. Sizes are known at once; pixels are read
-/// when something is drawn, or ahead of that. It must go before the painter does, and nothing can be drawn after it.
+/// All sprites of a source, as the build has packed them into a few large pictures (`tools/art` describes the file).
+/// While it lives, `Ref<Sprite>` fields find sprites by name, and so does `Assets`. Sizes are known at once; pixels are
+/// read when something is drawn, or ahead of that. A damaged page is one error in the log, and its sprites draw
+/// nothing; nor do any when their atlas has gone. It must go before the painter does.
 class Atlas {
 public:
     /// Throws an Error when the file can't be used.
-    explicit Atlas(const std::string& file = "art/atlas.json");
+    explicit Atlas(const std::string& file = "art/atlas.json", SourcePtr source = ContentSource());
     Atlas(const Atlas&) = delete;
     ~Atlas();
 
     /// Reads all pages on worker threads: first the one that the first picture needs, then the others.
     void ReadAhead(const std::string& firstPage = "splash");
 
+    /// The loader: it asks the latest atlas of that source.
+    static AssetMaker LoadSprite(const SourcePtr& source, const std::string& name);
+
 private:
     class Page;
+    Asset* MakeSprite(const std::string& name) const;
+
+    SourcePtr source;
+    std::unique_ptr<const nlohmann::ordered_json> sprites;
     std::vector<std::shared_ptr<Page>> pages;
 };
 

@@ -63,7 +63,8 @@ void DrawList::Add(const Texture* newTexture, const Matrix& place, std::span<con
 
 void DrawList::Add(const Sprite& sprite, const Matrix& place, std::span<const Corner> corners,
                    std::span<const int> newIndices) {
-    const Texture* page = sprite.source ? &sprite.source->GetTexture(painter) : nullptr;
+    const Texture* page = sprite.source ? sprite.source->GetTexture(painter) : nullptr;
+    if (sprite.source && !page) return;
     Vector2 pixel = page ? Vector2(1 / float(page->Width()), 1 / float(page->Height())) : Vector2();
     Vector2 lowerLeft = Vector2(sprite.pixels.x, sprite.pixels.YMax()) * pixel;
     Vector2 across = Vector2(sprite.pixels.width, -sprite.pixels.height) * pixel;

@@ -9,7 +9,8 @@ namespace Corvane {
 class TextureSource {
 public:
     virtual ~TextureSource() = default;
-    virtual const Texture& GetTexture(Painter& painter) = 0;
+    /// Null when the pixels are damaged or gone: nothing is drawn then.
+    virtual const Texture* GetTexture(Painter& painter) = 0;
 };
 
 /// A picture for the world or an interface: a part of a texture. Its name is what the game knows a thing by.
@@ -19,7 +20,7 @@ class Sprite final : public Asset {
 public:
     static constexpr StoredName storedNames[] = {{"pixels", "rect"}};
 
-    TextureSource* source = nullptr;
+    std::shared_ptr<TextureSource> source;
     Rect pixels;               // in the texture, from its top left
     Vector2 pivot{0.5f, 0.5f}; // the point that a position means, from 0, 0 (lower left) to 1, 1
     float pixelsPerUnit = 100;

@@ -29,21 +29,25 @@ void DrawAround(FT_Glyph& shape, float width) {
 } // namespace
 
 struct FontFace::Face {
+    std::string bytes; // both libraries go on reading them
     Owned<FT_LibraryRec_, FT_Done_FreeType> library;
     Owned<FT_FaceRec_, FT_Done_Face> outlines;
     Owned<hb_font_t, hb_font_destroy> shapes; // measures in the font's own units
 };
 
-FontFace::FontFace(const std::filesystem::path& file) : face(std::make_unique<Face>()) {
+FontFace::FontFace(std::string bytes) : face(std::make_unique<Face>()) {
+    const std::string& file = face->bytes = std::move(bytes);
     FT_Library library = nullptr;
     FT_Init_FreeType(&library);
     face->library.reset(library);
     FT_Face outlines = nullptr;
-    if (!library || FT_New_Face(library, file.c_str(), 0, &outlines) != 0 || !FT_IS_SCALABLE(outlines))
-        throw std::runtime_error("Can't read the font " + file.string());
+    if (library)
+        FT_New_Memory_Face(library, reinterpret_cast<const FT_Byte*>(file.data()), FT_Long(file.size()), 0, &outlines);
     face->outlines.reset(outlines);
+    if (!outlines || !FT_IS_SCALABLE(outlines)) throw std::runtime_error("Can't read the font");
 
-    Owned<hb_blob_t, hb_blob_destroy> blob(hb_blob_create_from_file(file.c_str()));
+    Owned<hb_blob_t, hb_blob_destroy> blob(
+        hb_blob_create(file.data(), unsigned(file.size()), HB_MEMORY_MODE_READONLY, nullptr, nullptr));
     Owned<hb_face_t, hb_face_destroy> shapes(hb_face_create(blob.get(), 0));
     face->shapes.reset(hb_font_create(shapes.get()));
 }

@@ -2,8 +2,8 @@
 #include "corvane/math/Vector.h"
 
 #include <cstdint>
-#include <filesystem>
 #include <memory>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -31,8 +31,8 @@ struct GlyphImage {
 /// One font file. All sizes are pixels per em, and widths grow exactly with the size.
 class FontFace {
 public:
-    /// Throws std::runtime_error naming the file.
-    explicit FontFace(const std::filesystem::path& file);
+    /// From the bytes of the file; throws std::runtime_error.
+    explicit FontFace(std::string bytes);
     ~FontFace();
 
     FontMetrics Metrics(float size) const;

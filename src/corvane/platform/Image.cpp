@@ -1,5 +1,8 @@
 #include "corvane/platform/Image.h"
 
+#include "corvane/platform/Files.h"
+#include "corvane/platform/ImageCheck.h"
+
 #include <SDL_image.h>
 #include <cstring>
 #include <memory>
@@ -7,21 +10,16 @@
 
 namespace Corvane {
 
-namespace {
-
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
-[[noreturn]] void Fail(const char* what, const std::filesystem::path& file) {
-    throw std::runtime_error(std::string(what) + " the image " + file.string() + ": " + SDL_GetError());
-}
-
-} // namespace
-
-Image LoadImage(const std::filesystem::path& file) {
-    Surface surface(IMG_Load(file.c_str()), SDL_FreeSurface);
+Image DecodeImage(std::string_view bytes) {
+    [[maybe_unused]] static const int once =
+        IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG | IMG_INIT_WEBP); // not by two threads
+    CheckImage(bytes);
+    Surface surface(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), true), SDL_FreeSurface);
     if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32)
         surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
-    if (!surface) Fail("Can't read", file);
+    if (!surface) throw std::runtime_error(SDL_GetError());
     Image image(surface->w, surface->h);
     std::size_t rowBytes = std::size_t(image.width) * sizeof(Color32);
     for (int y = 0; y < image.height; ++y)
@@ -30,11 +28,21 @@ Image LoadImage(const std::filesystem::path& file) {
     return image;
 }
 
+Image LoadImage(const std::filesystem::path& file) {
+    std::string bytes = ReadFile(file);
+    try {
+        return DecodeImage(bytes);
+    } catch (const std::runtime_error& error) {
+        throw std::runtime_error("Can't read the image " + file.string() + ": " + error.what());
+    }
+}
+
 void SaveImage(const std::filesystem::path& file, const Image& image) {
     Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<Color32*>(image.pixels.data()), image.width,
                                                        image.height, 32, image.width * 4, SDL_PIXELFORMAT_RGBA32),
                     SDL_FreeSurface);
-    if (!surface || IMG_SavePNG(surface.get(), file.c_str()) != 0) Fail("Can't write", file);
+    if (!surface || IMG_SavePNG(surface.get(), file.c_str()) != 0)
+        throw std::runtime_error("Can't write the image " + file.string() + ": " + SDL_GetError());
 }
 
 } // namespace Corvane

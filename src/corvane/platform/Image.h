@@ -2,12 +2,16 @@
 #include "corvane/math/Color.h"
 
 #include <filesystem>
+#include <string_view>
 #include <vector>
 
 namespace Corvane {
 
 /// A picture in memory: rows from the top, colours not multiplied by their opacity.
 struct Image {
+    /// Files that claim more are refused.
+    static constexpr std::size_t LongestSide = 8192, MostPixels = 4096 * 4096;
+
     int width = 0, height = 0;
     std::vector<Color32> pixels;
 
@@ -22,7 +26,10 @@ struct Image {
     friend bool operator==(const Image&, const Image&) = default;
 };
 
-/// Reads a PNG, JPEG or WebP file; throws std::runtime_error naming the file.
+/// From the bytes of a PNG, JPEG or WebP file, wherever they come from, on any thread. Throws std::runtime_error for
+/// one that is damaged, cut off or too large.
+Image DecodeImage(std::string_view bytes);
+/// The same from a file, which the error names.
 Image LoadImage(const std::filesystem::path& file);
 
 /// Writes a PNG file; throws std::runtime_error naming the file.

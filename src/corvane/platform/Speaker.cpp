@@ -6,16 +6,52 @@
 #include <AL/alext.h>
 #include <algorithm>
 #include <cstdlib>
+#include <filesystem>
+#include <mutex>
 #include <sndfile.h>
 #include <stdexcept>
 
 namespace Corvane {
 
-SoundData LoadSound(const std::filesystem::path& file) {
+namespace {
+
+/// Bytes that the sound library takes for a file.
+struct MemoryFile {
+    std::string_view bytes;
+    sf_count_t at = 0;
+
+    static MemoryFile& Of(void* self) { return *static_cast<MemoryFile*>(self); }
+    static sf_count_t Length(void* self) { return sf_count_t(Of(self).bytes.size()); }
+    static sf_count_t Tell(void* self) { return Of(self).at; }
+    static sf_count_t Seek(sf_count_t by, int from, void* self) {
+        sf_count_t start = from == SEEK_SET ? 0 : from == SEEK_CUR ? Tell(self) : Length(self);
+        return Of(self).at = start + std::clamp(by, -start, Length(self) - start);
+    }
+    static sf_count_t Read(void* to, sf_count_t count, void* self) {
+        MemoryFile& file = Of(self);
+        auto read = sf_count_t(file.bytes.copy(static_cast<char*>(to), std::size_t(count), std::size_t(file.at)));
+        file.at += read;
+        return read;
+    }
+
+    SNDFILE* Open(SF_INFO& info) {
+        static SF_VIRTUAL_IO calls{Length, Seek, Read, nullptr, Tell};
+        static std::mutex lock; // the library has one place for the errors of all threads
+        std::lock_guard hold(lock);
+        if (SNDFILE* stream = sf_open_virtual(&calls, SFM_READ, &info, this)) return stream;
+        throw std::runtime_error(std::string("Can't read the sound: ") + sf_strerror(nullptr));
+    }
+};
+
+} // namespace
+
+SoundData DecodeSound(std::string_view bytes) {
+    constexpr sf_count_t longest = 48'000 * 60 * 20; // twenty minutes; a damaged file may claim any length
+    MemoryFile file{bytes};
     SF_INFO info{};
-    std::unique_ptr<SNDFILE, decltype(&sf_close)> stream(sf_open(file.c_str(), SFM_READ, &info), sf_close);
-    if (!stream) throw std::runtime_error("Can't read the sound " + file.string() + ": " + sf_strerror(nullptr));
-    if (info.channels > 2) throw std::runtime_error("More than two channels in the sound " + file.string());
+    std::unique_ptr<SNDFILE, decltype(&sf_close)> stream(file.Open(info), sf_close);
+    if (info.channels > 2) throw std::runtime_error("More than two channels in the sound");
+    if (info.frames > longest) throw std::runtime_error("The sound is too long, or has no end");
     // Loud compressed sounds may reach beyond the range; they are to be cut off, not to wrap around.
     sf_command(stream.get(), SFC_SET_CLIPPING, nullptr, SF_TRUE);
     SoundData data{info.channels, info.samplerate, {}};

@@ -1,7 +1,7 @@
 #pragma once
 #include <cstdint>
-#include <filesystem>
 #include <memory>
+#include <string_view>
 #include <vector>
 
 namespace Corvane {
@@ -15,8 +15,8 @@ struct SoundData {
     int Length() const { return int(samples.size()) / channels; } // in moments
 };
 
-/// Reads a WAV, OGG or FLAC file; throws std::runtime_error naming the file.
-SoundData LoadSound(const std::filesystem::path& file);
+/// From the bytes of a WAV, OGG or FLAC file, on any thread; throws std::runtime_error.
+SoundData DecodeSound(std::string_view bytes);
 
 /// A sound that a speaker holds ready; playing voices keep it alive.
 class Sound {

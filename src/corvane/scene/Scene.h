@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/assets/AssetHold.h"
 #include "corvane/core/Object.h"
 
 #include <memory>
@@ -15,6 +16,7 @@ struct Scene : Object {
     std::vector<Transform*> roots;
     std::unique_ptr<Container> container; // the services of this scene alone; may be null
     bool isLoaded = true;                 // false for the templates, which are never active
+    AssetHold hold;                       // on what its file refers to
 
     Scene(std::string name, std::string path, bool isLoaded);
     ~Scene() override;

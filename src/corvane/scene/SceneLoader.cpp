@@ -24,6 +24,7 @@ void SceneLoader::Begin(Scene& scene, const std::vector<SceneObject*>& roots) {
 Task<Scene*> SceneLoader::Load(std::string name, Mode mode) {
     std::string path = "scenes/" + name + ".json";
     Json objects = Content::ReadJson(path);
+    AssetHold ofFormerScenes = Assets::HoldAll();
     if (mode == Mode::InPlaceOfOthers) world->CloseScenes();
     co_await NextFrame();
 

@@ -55,6 +55,7 @@ public:
     Scene* scene = nullptr;
 
 private:
+    friend class Assets;
     friend class Container;
     friend class Transform;
     friend class World;
@@ -71,6 +72,8 @@ private:
 
     Transform* transform = nullptr;
     std::vector<Component*> components;
+    AssetOrigin* origin = nullptr; // the scene or template that it, or its original, was read from
+    AssetHold hold;                // on that, unless it is a part of the template itself
     bool switchedOn = true, active = false, dying = false;
     bool asleep = false; // still being made: nothing of it wakes yet
 };

@@ -1,6 +1,5 @@
 #include "corvane/scene/SceneReader.h"
 
-#include "corvane/assets/Assets.h"
 #include "corvane/scene/ElementRect.h"
 #include "corvane/scene/World.h"
 
@@ -28,11 +27,21 @@ std::vector<SceneObject*> SceneReader::Read(const Json& objects) {
         throw;
     }
     for (SceneObject* root : roots) root->transform->OnParentChanged();
+    HandOverOrigin();
     return roots;
 }
 
+void SceneReader::HandOverOrigin() {
+    if (scene.isLoaded) scene.hold = origin;
+    for (SceneObject* root : roots)
+        root->Visit(Search::InactiveToo, [this](SceneObject& object) {
+            object.origin = origin.Origin();
+            object.hold = origin;
+        });
+}
+
 Object& SceneReader::Resolve(const std::string& reference, const TypeInfo* wanted) {
-    if (!reference.starts_with('#')) return Assets::Find(reference, wanted);
+    if (!reference.starts_with('#')) return Assets::Find(origin, reference, wanted);
     auto found = byId.find(reference.substr(1));
     if (found == byId.end()) throw Error("nothing here has the id " + reference);
     return *found->second;
@@ -47,7 +56,7 @@ void SceneReader::NoteId(const Json& node, Object& object) {
 SceneObject& SceneReader::Begin(const Json& node, Transform* parent) {
     std::string name = node.value("name", "");
     if (auto address = node.find("template"); address != node.end()) {
-        auto& source = Assets::Get<SceneObject>(address->get<std::string>());
+        auto& source = Assets::FindTemplate(origin, address->get<std::string>());
         SceneObject& copy = world->CopyAsleep(source, parent, scene);
         copy.name = name.empty() ? source.name : name;
         return copy;

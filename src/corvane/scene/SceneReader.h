@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/assets/Assets.h"
 #include "corvane/core/DataReader.h"
 #include "corvane/core/Fields.h"
 #include "corvane/scene/SceneObject.h"
@@ -20,10 +21,13 @@ namespace Corvane {
 /// the values given here, the others are added.
 class SceneReader final : public DataReader {
 public:
-    explicit SceneReader(Scene& scene) : scene(scene) {}
+    /// What it makes holds `origin`, and by that the assets that the data refers to.
+    explicit SceneReader(Scene& scene, const AssetHold& origin = Assets::NewOrigin()) : scene(scene), origin(origin) {}
 
     /// A list of objects, or one. Throws an Error that says where the data is wrong; what was made until then is gone.
     std::vector<SceneObject*> Read(const Json& objects);
+    /// Null until it has been made.
+    SceneObject* FirstRoot() const { return roots.empty() ? nullptr : roots.front(); }
 
     Object& Resolve(const std::string& reference, const TypeInfo* wanted) override;
 
@@ -37,9 +41,11 @@ private:
     SceneObject& Begin(const Json& node, Transform* parent);
     void MakeComponents(SceneObject& object, const Json& list);
     void MakeChildren(SceneObject& object, const Json& list);
+    void HandOverOrigin();
     void NoteId(const Json& node, Object& object);
 
     Scene& scene;
+    AssetHold origin;
     std::vector<SceneObject*> roots;
     std::unordered_map<std::string, Object*> byId;
     std::vector<Values> values; // read when all objects exist, so that references find them

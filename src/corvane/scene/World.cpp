@@ -96,6 +96,8 @@ SceneObject& World::CopyStructure(const SceneObject& source, Transform* parent, 
     copy.layer = source.layer;
     copy.flags = source.flags;
     copy.switchedOn = source.switchedOn;
+    copy.origin = source.origin;
+    copy.hold = AssetHold(source.origin);
     copy.transform->children.reserve(source.transform->children.size());
     twins.Add(const_cast<SceneObject&>(source), copy);
     twins.Add(*source.transform, *copy.transform);
@@ -315,6 +317,7 @@ void World::Frame(float seconds, const std::function<void()>& draw) {
     RoutineList::StepAtFrameEnd();
     DestroyDoomed();
     RemoveClosedScenes();
+    Assets::UnloadUnheld();
     for (FrameList* list : {&updates, &lateUpdates, &fixedUpdates, &starts, &animations}) list->Compact();
     Preferences::Flush();
 }

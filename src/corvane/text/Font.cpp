@@ -1,7 +1,6 @@
 #include "corvane/text/Font.h"
 
 #include "corvane/assets/Assets.h"
-#include "corvane/assets/Content.h"
 
 #include <algorithm>
 #include <cmath>
@@ -16,12 +15,14 @@ Font& Font::Main() {
     return *main;
 }
 
-Asset* Font::Load(const std::string& address) {
+AssetMaker Font::Load(const SourcePtr& source, const std::string& address) {
     std::string file = "fonts/" + address + ".ttf";
-    if (!Content::Has(file)) return nullptr;
-    auto font = std::make_unique<Font>();
-    font->face = std::make_unique<FontFace>(Content::Find(file));
-    return font.release();
+    if (!source->Has(file)) return {};
+    return [face = std::make_shared<const FontFace>(source->Read(file))] {
+        auto* font = Build<Font>();
+        font->face = face;
+        return font;
+    };
 }
 
 /// Letters are kept at a few sizes only, eight for each doubling, so that a text that grows doesn't need new ones in

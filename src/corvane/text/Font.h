@@ -1,5 +1,6 @@
 #pragma once
 #include "corvane/assets/Asset.h"
+#include "corvane/assets/AssetLoader.h"
 #include "corvane/graphics/DrawList.h"
 #include "corvane/text/TextLayout.h"
 
@@ -13,8 +14,7 @@ class Font final : public Asset {
 public:
     /// The one that all texts are written in.
     static Font& Main();
-    /// Null when there is no such file.
-    static Asset* Load(const std::string& address);
+    static AssetMaker Load(const SourcePtr& source, const std::string& address);
 
     const FontFace& Face() const { return *face; }
 
@@ -37,7 +37,7 @@ private:
     const Glyph& Find(std::uint32_t number, Pass pass, DrawList& list);
     PixelRect FindRoom(int width, int height, DrawList& list);
 
-    std::unique_ptr<FontFace> face;
+    std::shared_ptr<const FontFace> face;
     std::unique_ptr<Texture> texture;
     std::unordered_map<std::uint64_t, Glyph> glyphs;
     int rowX = 0, rowY = 0, rowHeight = 0; // where the next glyph goes

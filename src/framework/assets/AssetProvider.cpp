@@ -22,7 +22,7 @@ Task<EntityPtr<Scene>> SceneProviderService::LoadSceneAsync(std::string sceneNam
 Task<EntityPtr<SceneObject>> AssetFactory::Instantiate(std::string address, Ref<Transform> underParent) {
     AssetHandle<SceneObject> source = co_await Assets::Load<SceneObject>(std::move(address));
     Ref<SceneObject> copy = &world->Copy(*source, underParent.IsAbsent() ? nullptr : &*underParent);
-    co_return std::make_shared<AssetEntity<SceneObject>>(*copy, [copy, source] { world->Destroy(copy.Get()); });
+    co_return std::make_shared<AssetEntity<SceneObject>>(*copy, [copy] { world->Destroy(copy.Get()); });
 }
 
 Task<EntityPtr<SceneObject>> AssetFactory::Instantiate(AssetLabel label) {

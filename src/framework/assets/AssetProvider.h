@@ -49,7 +49,7 @@ public:
 class AssetFactory {
 public:
     /// A copy of a template. It isn't injected, and wakes at once if its parent is active. Disposing its entity
-    /// destroys it.
+    /// destroys it. The template stays loaded as long as a copy is there.
     Corvane::Task<EntityPtr<Corvane::SceneObject>> Instantiate(std::string address,
                                                                Corvane::Ref<Corvane::Transform> underParent = {});
     Corvane::Task<EntityPtr<Corvane::SceneObject>> Instantiate(AssetLabel label);

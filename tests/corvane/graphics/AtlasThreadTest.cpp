@@ -1,7 +1,10 @@
 #include "corvane/ContentFixture.h"
+#include "corvane/MemorySource.h"
 #include "corvane/assets/Assets.h"
 #include "corvane/graphics/Atlas.h"
+#include "corvane/graphics/DrawList.h"
 #include "corvane/graphics/Sprite.h"
+#include "corvane/platform/Files.h"
 #include "corvane/platform/SoftwarePainter.h"
 
 using namespace Corvane;
@@ -31,10 +34,37 @@ TEST_F(AtlasThreadTest, PagesAreReadAheadAndWaitedFor) {
         atlas.ReadAhead("three");
         auto& pear = Assets::Get<Sprite>("pear");
         EXPECT_EQ(pear.Size(), Vector2(2, 1));
-        if (round % 2) EXPECT_EQ(pear.source->GetTexture(painter).Width(), 300); // else it goes while they are read
+        if (round % 2) EXPECT_EQ(pear.source->GetTexture(painter)->Width(), 300); // else it goes while they are read
         Assets::UnloadAll();
     }
     EXPECT_THROW(Assets::Get<Sprite>("pear"), Error) << "its atlas has gone";
+}
+
+TEST_F(AtlasThreadTest, ADamagedPageIsOneErrorAndDrawsNothing) {
+    std::string page = ReadFile(folder / "art/one.png");
+    auto source =
+        std::make_shared<MemorySource>(MemorySource::Files{{"small.json", ReadFile(folder / "art/small.json")},
+                                                           {"one.png", page},
+                                                           {"two.png", page},
+                                                           {"three.png", page.substr(0, 60)}});
+    std::optional<Atlas> atlas(std::in_place, "small.json", source);
+    auto apple = Assets::Load<Sprite>("apple", source), pear = Assets::Load<Sprite>("pear", source);
+    Run(0.03f);
+    auto shows = [&](const Task<AssetHandle<Sprite>>& sprite) {
+        DrawList list(painter);
+        list.Begin(4, 4, Color::Black);
+        list.SetView({}, {0, 0, 4, 4});
+        list.AddSprite(**sprite.State()->value, {}, {0, 0, 4, 4}, Color::White);
+        list.Flush();
+        return painter.Picture().At(2, 2).b != 0;
+    };
+    EXPECT_TRUE(shows(apple));
+    int read = source->readByMain;
+    for (int frame = 0; frame < 3; ++frame) EXPECT_FALSE(shows(pear));
+    EXPECT_EQ(source->readByMain, read + 1);
+    EXPECT_THAT(TakeErrors(), testing::ElementsAre("three.png: the picture is cut off"));
+    atlas.reset();
+    EXPECT_FALSE(shows(apple));
 }
 
 } // namespace

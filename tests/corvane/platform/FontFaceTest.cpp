@@ -1,5 +1,7 @@
 #include "corvane/platform/FontFace.h"
 
+#include "corvane/platform/Files.h"
+
 #include <algorithm>
 #include <gmock/gmock.h>
 
@@ -16,7 +18,7 @@ float Width(const FontFace& font, std::string_view line, float size) {
 }
 
 TEST(FontFace, ShapesLinesWithKerning) {
-    FontFace font(fredoka);
+    FontFace font(ReadFile(fredoka));
     EXPECT_LT(Width(font, "AV", 40), Width(font, "A", 40) + Width(font, "V", 40) - 0.5f);
     EXPECT_FLOAT_EQ(Width(font, "Serve the bear", 80), 2 * Width(font, "Serve the bear", 40));
     EXPECT_TRUE(font.Shape("", 40).empty());
@@ -27,7 +29,7 @@ TEST(FontFace, ShapesLinesWithKerning) {
 }
 
 TEST(FontFace, RasterizesGlyphsWhereTheyStandOnTheLine) {
-    FontFace font(fredoka);
+    FontFace font(ReadFile(fredoka));
     FontMetrics metrics = font.Metrics(100);
     GlyphImage tall = font.Rasterize(font.Shape("H", 100)[0].glyph, 100);
     EXPECT_EQ(tall.alpha.size(), std::size_t(tall.width * tall.height));
@@ -42,9 +44,8 @@ TEST(FontFace, RasterizesGlyphsWhereTheyStandOnTheLine) {
     EXPECT_TRUE(font.Rasterize(font.Shape(" ", 100)[0].glyph, 100).alpha.empty());
 }
 
-TEST(FontFace, NamesTheFileThatIsNoFont) {
-    for (const char* file : {"/nowhere/font.ttf", ORVEL_ASSETS "/package.json"})
-        EXPECT_THAT([&] { FontFace{file}; }, testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(file)));
+TEST(FontFace, RefusesWhatIsNoFont) {
+    for (const char* bytes : {"", "no font"}) EXPECT_THROW(FontFace{bytes}, std::runtime_error);
 }
 
 } // namespace

@@ -1,7 +1,5 @@
 #include "corvane/platform/Speaker.h"
-#include "corvane/platform/Files.h"
 
-#include "corvane/TemporaryFolder.h"
 #include <algorithm>
 #include <cmath>
 #include <gmock/gmock.h>
@@ -104,18 +102,14 @@ TEST(Speaker, StaysCalmWithoutADeviceAndWithTooManyVoices) {
 }
 
 TEST(Speaker, ReadsSoundFiles) {
-    TemporaryFolder folder;
-    std::filesystem::path file = folder / "sound.wav";
     using namespace std::string_literals;
-    WriteFileAtomically(file, "RIFF\x2C\0\0\0WAVEfmt \x10\0\0\0\1\0\2\0\x40\x1F\0\0\0\x7D\0\0\4\0\x10\0data\x08\0\0\0"
-                              "\1\0\xFF\xFF\0\1\0\x80"s);
-    SoundData data = LoadSound(file);
+    SoundData data =
+        DecodeSound("RIFF\x2C\0\0\0WAVEfmt \x10\0\0\0\1\0\2\0\x40\x1F\0\0\0\x7D\0\0\4\0\x10\0data\x08\0\0\0"
+                    "\1\0\xFF\xFF\0\1\0\x80"s);
     EXPECT_EQ(data.channels, 2);
     EXPECT_EQ(data.rate, 8000);
     EXPECT_THAT(data.samples, testing::ElementsAre(1, -1, 256, -32768));
-    WriteFileAtomically(file, "no sound");
-    EXPECT_THAT([&] { LoadSound(file); },
-                testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(file.string())));
+    EXPECT_THROW(DecodeSound("no sound"), std::runtime_error);
 }
 
 } // namespace

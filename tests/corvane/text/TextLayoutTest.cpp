@@ -1,5 +1,7 @@
 #include "corvane/text/TextLayout.h"
 
+#include "corvane/platform/Files.h"
+
 #include <gmock/gmock.h>
 
 namespace Corvane {
@@ -10,7 +12,8 @@ protected:
     TextLayout In(Vector2 box, std::string_view text) { return LayOut(font, text, style, box); }
     float Width(std::string_view text) { return In({}, text).extent.x; }
 
-    const FontFace font{ORVEL_ASSETS "/node_modules/@expo-google-fonts/fredoka/600SemiBold/Fredoka_600SemiBold.ttf"};
+    const FontFace font{
+        ReadFile(ORVEL_ASSETS "/node_modules/@expo-google-fonts/fredoka/600SemiBold/Fredoka_600SemiBold.ttf")};
     TextStyle style{.size = 40};
 };
 

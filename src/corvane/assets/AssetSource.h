@@ -1,0 +1,29 @@
+#pragma once
+#include <memory>
+#include <nlohmann/json_fwd.hpp>
+#include <string>
+
+namespace Corvane {
+
+/// Named files that assets are made from: the program's content, or anything else that has bytes. Each source has names
+/// of its own, and what its files refer to is looked for in it alone. Several threads call it at once.
+class AssetSource {
+public:
+    virtual ~AssetSource() = default;
+
+    /// Names come from data, so they may be any text.
+    virtual bool Has(const std::string& name) const = 0;
+    /// All bytes of a file; throws when they can't be had.
+    virtual std::string Read(const std::string& name) const = 0;
+
+    /// Parses a file; what is wrong with it comes with its name.
+    nlohmann::ordered_json ReadJson(const std::string& name) const;
+};
+
+/// What was loaded from a source keeps it.
+using SourcePtr = std::shared_ptr<const AssetSource>;
+
+/// The folders of Content.
+const SourcePtr& ContentSource();
+
+} // namespace Corvane
