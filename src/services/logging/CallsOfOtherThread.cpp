@@ -14,11 +14,16 @@ static bool IsOfTheLogger(std::string_view function) {
            std::ranges::any_of(own, [&](std::string_view part) { return function.find(part) != function.npos; });
 }
 
+/// All work of the worker threads begins with these.
+static bool SaysNothing(std::string_view function) {
+    return function == "Corvane::Guarded" || function.starts_with("Corvane::WorkerThreads::");
+}
+
 std::string CallsOfOtherThread(LogLevel level) {
     if (level < LogLevel::Warning || Corvane::MainThread::IsCurrent()) return {};
     std::string text;
     for (const std::string& function : Corvane::StackTrace())
-        if (!IsOfTheLogger(function)) text += "\n    in " + function;
+        if (!IsOfTheLogger(function) && !SaysNothing(function)) text += "\n    in " + function;
     return text;
 }
 
