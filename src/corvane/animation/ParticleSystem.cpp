@@ -1,9 +1,7 @@
 #include "corvane/animation/ParticleSystem.h"
 
 #include "corvane/core/Clock.h"
-#include "corvane/math/Interpolate.h"
 #include "corvane/scene/SceneObject.h"
-#include "corvane/system/Random.h"
 
 #include <algorithm>
 #include <limits>
@@ -19,10 +17,7 @@ static Vector2 Towards(float degrees) {
 static float SideOf(const Sprite& sprite) { return std::sqrt(sprite.Size().x * sprite.Size().y); }
 
 /// Draws of its own, so that a picture more or less never changes what the game draws.
-float ParticleSystem::Between(Vector2 range) {
-    random = random * 1664525 + 1013904223;
-    return LerpUnclamped(range.x, range.y, float(random >> 8) / float((1 << 24) - 1));
-}
+float ParticleSystem::Between(Vector2 range) { return random.Range(range.x, range.y); }
 
 Matrix ParticleSystem::Space() const {
     const Matrix& toWorld = GetTransform().ToWorld();
@@ -36,7 +31,7 @@ void ParticleSystem::Play(bool withChildren) {
         for (ParticleSystem* each : Owner().GetAllInChildren<ParticleSystem>()) each->Play(false);
         return;
     }
-    random = std::uint32_t(Corvane::Random::Range(0, std::numeric_limits<int>::max()));
+    random = RandomGenerator(std::uint64_t(Random::Range(0, std::numeric_limits<int>::max())));
     emitting = true;
     round = due = 0;
     particles.reserve(std::size_t(std::max(limit, 0)));

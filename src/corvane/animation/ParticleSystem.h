@@ -3,6 +3,7 @@
 #include "corvane/core/EnumNames.h"
 #include "corvane/graphics/Renderer.h"
 #include "corvane/graphics/Sprite.h"
+#include "corvane/system/Random.h"
 
 namespace Corvane {
 
@@ -87,7 +88,7 @@ private:
     bool emitting = false;
     float round = 0; // seconds into the present one
     float due = 0;   // what the rate owes of the next particle
-    std::uint32_t random = 0;
+    RandomGenerator random{0};
 };
 
 } // namespace Corvane

@@ -1,5 +1,6 @@
 #pragma once
 #include "corvane/core/Object.h"
+#include "corvane/core/TextComparison.h"
 
 #include <string>
 
@@ -8,11 +9,14 @@ namespace Corvane {
 /// Finds what authored data refers to while it is read. Plain records refer to nothing, so this one refuses.
 class DataReader {
 public:
+    explicit DataReader(TextComparison memberNames = TextComparison::Exact) : memberNames(memberNames) {}
     virtual ~DataReader() = default;
     /// The object behind a reference; throws when there is none.
     virtual Object& Resolve(const std::string& reference, const TypeInfo* wanted);
     /// The text by which data would refer to an object.
     static std::string ReferenceTo(const Object& object);
+
+    const TextComparison memberNames; // how those in the data are compared with those of the fields
 };
 
 } // namespace Corvane

@@ -1,6 +1,7 @@
 #include "corvane/core/Fields.h"
 
-#include "corvane/core/ValueTypes.h"
+#include "corvane/core/DataReader.h"
+#include "corvane/core/JsonValue.h"
 
 #include <algorithm>
 #include <unordered_map>
@@ -22,15 +23,30 @@ void Detail::ThrowUnregistered(std::string_view type) {
     throw Error(std::string(type) + " is in no library's Register list");
 }
 
+TypeInfo* Detail::NewTypeInfo(std::string_view name, std::initializer_list<ListedMember> members) {
+    auto* info = new TypeInfo{.name = name, .members = {}}; // lives as long as the program
+    for (const ListedMember& listed : members)
+        listed.describe(info->members.emplace_back(Member{.name = listed.name, .storedName = listed.name}));
+    return info;
+}
+
+static Member& StoredField(TypeInfo& info, std::string_view name) {
+    auto member = std::ranges::find(info.members, name, &Member::name);
+    if (member == info.members.end() || !member->type)
+        throw Error(std::string(info.name) + " has no member " + std::string(name));
+    return *member;
+}
+
 void Detail::UseStoredNames(TypeInfo& info, std::span<const StoredName> names) {
     info.storedNames = names.data();
     if (info.base && info.base->storedNames == names.data()) return; // only inherited
-    for (const StoredName& name : names) {
-        auto member = std::ranges::find(info.members, name.member, &Member::name);
-        if (member == info.members.end())
-            throw Error(std::string(info.name) + " has no member " + std::string(name.member));
-        member->name = name.stored;
-    }
+    for (const StoredName& name : names) StoredField(info, name.member).storedName = name.stored;
+}
+
+void Detail::UseFieldRanges(TypeInfo& info, std::span<const FieldRange> ranges) {
+    info.fieldRanges = ranges.data();
+    if (info.base && info.base->fieldRanges == ranges.data()) return; // only inherited
+    for (const FieldRange& range : ranges) StoredField(info, range.member).range = &range;
 }
 
 const TypeInfo* FindType(std::string_view name) {
@@ -44,29 +60,22 @@ bool TypeInfo::Is(const TypeInfo& other) const {
     return false;
 }
 
-void CallMethod(Object& object, std::string_view name) {
-    for (const TypeInfo* type = object.Type(); type; type = type->base)
-        for (const Member& member : type->members)
-            if (member.call && member.name == name) return member.call(type->fromObject(&object));
-    throw Error("\"" + object.name + "\" has no method " + std::string(name));
-}
-
 static void CopyMembers(const TypeInfo& type, void* to, void* from) {
     if (type.base) CopyMembers(*type.base, type.toBase(to), type.toBase(from));
     for (const Member& member : type.members)
-        if (member.at) member.type->copy(member.at(to), member.at(from));
+        if (member.type) member.type->copy(member.at(to), member.at(from));
 }
 
 static void ReadMembers(const TypeInfo& type, void* to, const Json& from, DataReader& reader) {
     if (type.base) ReadMembers(*type.base, type.toBase(to), from, reader);
     for (const Member& member : type.members) {
-        if (!member.at) continue;
-        auto value = from.find(member.name);
-        if (value == from.end()) continue;
+        const Json* value = member.type ? JsonValue::Find(from, member.storedName, reader.memberNames) : nullptr;
+        if (!value) continue;
         try {
+            if (member.range) JsonValue::CheckNumbers(*value, member.range->min, member.range->max);
             member.type->read(member.at(to), *value, reader);
         } catch (const std::exception& error) {
-            throw Error(std::string(type.name) + "." + std::string(member.name) + ": " + error.what());
+            throw Error(std::string(type.name) + "." + std::string(member.storedName) + ": " + error.what());
         }
     }
 }
@@ -74,7 +83,7 @@ static void ReadMembers(const TypeInfo& type, void* to, const Json& from, DataRe
 static void WriteMembers(const TypeInfo& type, void* from, Json& to) {
     if (type.base) WriteMembers(*type.base, type.toBase(from), to);
     for (const Member& member : type.members)
-        if (member.at) member.type->write(member.at(from), to[std::string(member.name)]);
+        if (member.type) member.type->write(member.at(from), JsonValue::AddEntry(to, member.storedName));
 }
 
 /// Calls a hook in all classes of an object that have one, base classes first.
@@ -93,7 +102,7 @@ void CopyFields(const TypeInfo& type, void* to, const void* from) {
 }
 
 void ReadFields(const TypeInfo& type, void* to, const Json& from, DataReader& reader) {
-    if (!from.is_object()) throw Error(std::string(type.name) + ": the data has no named values");
+    if (!JsonValue::IsMap(from)) throw Error(std::string(type.name) + ": the data has no named values");
     ReadMembers(type, to, from, reader);
     CallHooks(type, to, &TypeInfo::afterLoad);
 }
@@ -101,6 +110,7 @@ void ReadFields(const TypeInfo& type, void* to, const Json& from, DataReader& re
 void WriteFields(const TypeInfo& type, const void* from, Json& to) {
     void* source = const_cast<void*>(from);
     CallHooks(type, source, &TypeInfo::beforeSave);
+    JsonValue::SetEmptyMap(to);
     WriteMembers(type, source, to);
     CallHooks(type, source, &TypeInfo::afterSave);
 }

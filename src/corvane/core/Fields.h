@@ -6,14 +6,17 @@
 #include <span>
 #include <string>
 #include <string_view>
+#include <typeinfo>
 #include <vector>
 
 /// FIELDS(Type, member, ...) as the first line of a class describes it once for everything that works with its data:
-/// scenes and templates, settings, JSON, copying and access by name. Members are authored fields, or methods without
-/// arguments that data may call by name. It adds nothing but friends, so records stay aggregates.
+/// scenes and templates, settings, JSON, copying and access by name. Members are authored fields; or methods and static
+/// members, which are never stored, only found by name (Members.h). It adds nothing but friends, so records stay
+/// aggregates.
 ///
 /// A class may also have
 ///   static constexpr StoredName storedNames[] = {{"member", "Name in the data"}};
+///   static constexpr FieldRange fieldRanges[] = {{"member", 0, 100}};
 ///   void BeforeSave();    // before it is written or copied: to fill fields from what else it holds
 ///   void AfterSave();     // after that: to empty them again
 ///   void AfterLoad();     // after it was read, or made as a copy
@@ -27,12 +30,10 @@
         return {};                                                                                                     \
     }                                                                                                                  \
     template<class Self = TYPE> friend ::Corvane::TypeInfo* DescribeType(::Corvane::TypeTag<TYPE>) {                   \
-        using Base = decltype(DescribedBase(static_cast<const Self*>(nullptr), ::Corvane::TypeTag<Self>{}));           \
-        return ::Corvane::Detail::MakeTypeInfo<Self, typename Base::Type>(                                             \
-            #TYPE, {CORVANE_EACH(CORVANE_MEMBER, __VA_ARGS__)},                                                        \
-            []<class S>(::Corvane::TypeInfo& info, ::Corvane::TypeTag<S>) { CORVANE_PROBE(info, S) });                 \
-    }
-#define CORVANE_MEMBER(NAME) ::Corvane::Detail::MakeMember<Self, &Self::NAME>(#NAME),
+        return ::Corvane::Detail::MakeTypeInfo<Self>(#TYPE, {CORVANE_EACH(CORVANE_MEMBER, __VA_ARGS__)});              \
+    }                                                                                                                  \
+    friend struct ::Corvane::Detail::Probe<TYPE>;
+#define CORVANE_MEMBER(NAME) {#NAME, ::Corvane::Detail::DescribeMember<Self, &Self::NAME>},
 
 namespace Corvane {
 
@@ -48,11 +49,28 @@ struct ValueType {
     void (*write)(const void* from, Json& to);
 };
 
+/// What data may give for a field, both ends included; it holds for each number in a vector, list or map. Give one to
+/// each number that could crash or hang the program, or use up its memory. What code sets isn't checked.
+struct FieldRange {
+    std::string_view member;
+    double min, max;
+};
+
 struct Member {
-    std::string_view name;
-    void* (*at)(void* self) = nullptr;  // a field: where its value is
-    const ValueType* type = nullptr;    // and what can be done with it
-    void (*call)(void* self) = nullptr; // a method that data may call
+    std::string_view name, storedName; // in the code, and in data
+    bool isStatic = false;
+
+    // A field:
+    void* (*at)(void* self) = nullptr; // where its value is
+    const std::type_info* pointerType = nullptr;
+    const ValueType* type = nullptr; // null for what isn't stored
+    const FieldRange* range = nullptr;
+
+    // A method:
+    struct Call {
+        const std::type_info* signature = nullptr;
+        void (*function)() = nullptr; // takes `self` before the arguments
+    } withResult{}, withoutResult{};
 };
 
 struct StoredName {
@@ -85,6 +103,7 @@ struct TypeInfo {
     void (*afterLoad)(void* self) = nullptr;
     bool hasHooks = false; // any of these three, here or in a base
     const StoredName* storedNames = nullptr;
+    const FieldRange* fieldRanges = nullptr;
     std::uint32_t callbacks = 0;
 
     bool Has(Callback callback) const { return callbacks & std::uint32_t(callback); }
@@ -94,17 +113,18 @@ struct TypeInfo {
 template<class T> struct TypeTag {
     using Type = T;
 };
+template<class T>
+concept HasFields = requires { DescribeType(TypeTag<T>{}); };
 
 /// The description of a registered class; throws for one that isn't.
 template<class T> const TypeInfo& TypeOf();
 /// The class that authored data means by this name, or null.
 const TypeInfo* FindType(std::string_view name);
-/// Calls a method that data names, of the object's class or of a base; throws an Error when it has none.
-void CallMethod(Object& object, std::string_view name);
 
 /// Copies all described fields of a record or object; nothing else.
 void CopyFields(const TypeInfo& type, void* to, const void* from);
-/// Reads what the data holds; fields that it doesn't mention stay as they are, names that nobody knows are passed over.
+/// Reads what the data holds; fields that it doesn't give stay as they are, names that nobody knows are passed over.
+/// Throws an Error that names the field for a value of the wrong kind or outside its range.
 void ReadFields(const TypeInfo& type, void* to, const Json& from, DataReader& reader);
 void WriteFields(const TypeInfo& type, const void* from, Json& to);
 
@@ -127,15 +147,13 @@ template<class C, class T> struct MemberPointer<T C::*> {
     using Value = T;
 };
 
-template<class Self, auto Pointer> constexpr Member MakeMember(std::string_view name) {
-    using Value = typename MemberPointer<decltype(Pointer)>::Value;
-    if constexpr (std::is_function_v<Value>)
-        return {.name = name, .call = [](void* self) { (static_cast<Self*>(self)->*Pointer)(); }};
-    else
-        return {.name = name,
-                .at = [](void* self) -> void* { return &(static_cast<Self*>(self)->*Pointer); },
-                .type = &ValueTypeOf<Value>::type};
-}
+template<class Self, auto Pointer> void DescribeMember(Member& member); // Members.h
+struct ListedMember {
+    const char* name;
+    void (*describe)(Member&);
+};
+TypeInfo* NewTypeInfo(std::string_view name, std::initializer_list<ListedMember> members);
+template<class S> struct Probe;
 
 template<class T> const TypeInfo& RegisterOne() {
     if (!registered<T>) {
@@ -146,11 +164,12 @@ template<class T> const TypeInfo& RegisterOne() {
 }
 
 void UseStoredNames(TypeInfo& info, std::span<const StoredName> names);
+void UseFieldRanges(TypeInfo& info, std::span<const FieldRange> ranges);
 template<class T> struct Injector; // Container.h
 
-template<class Self, class Base, class Probe>
-TypeInfo* MakeTypeInfo(std::string_view name, std::vector<Member> members, Probe probe) {
-    auto* info = new TypeInfo{.name = name, .members = std::move(members)}; // lives as long as the program
+template<class Self> TypeInfo* MakeTypeInfo(std::string_view name, std::initializer_list<ListedMember> members) {
+    using Base = typename decltype(DescribedBase(static_cast<const Self*>(nullptr), TypeTag<Self>{}))::Type;
+    TypeInfo* info = NewTypeInfo(name, members);
     if constexpr (!std::is_void_v<Base>) {
         info->base = &RegisterOne<Base>();
         info->callbacks = info->base->callbacks;
@@ -160,7 +179,7 @@ TypeInfo* MakeTypeInfo(std::string_view name, std::vector<Member> members, Probe
         info->fromObject = [](Object* object) -> void* { return static_cast<Self*>(object); };
         if constexpr (!std::is_abstract_v<Self>) info->make = []() -> Object* { return Build<Self>(); };
     }
-    probe(*info, TypeTag<Self>{});
+    Probe<Self>::Fill(*info);
     info->hasHooks = info->beforeSave || info->afterSave || info->afterLoad || (info->base && info->base->hasHooks);
     return info;
 }
@@ -198,6 +217,14 @@ TypeInfo* MakeTypeInfo(std::string_view name, std::vector<Member> members, Probe
         if constexpr (!std::same_as<typename ::Corvane::Detail::MemberPointer<decltype(&S::METHOD)>::Class,            \
                                     ::Corvane::Component>)                                                             \
             INFO.callbacks |= std::uint32_t(::Corvane::Callback::BIT);
+
+/// The friend of each described class: one template for all, which no header has to parse again for each of its own.
+template<class S> struct Probe {
+    static void Fill(TypeInfo& info) {
+        CORVANE_PROBE(info, S)
+        if constexpr (requires { S::fieldRanges; }) UseFieldRanges(info, S::fieldRanges);
+    }
+};
 
 } // namespace Detail
 

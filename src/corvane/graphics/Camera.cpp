@@ -24,6 +24,11 @@ Camera* Camera::Main() {
     return nullptr;
 }
 
+Camera& Camera::RequireMain() {
+    if (Camera* main = Main()) return *main;
+    throw NullReference("there is no main camera: no active one has the tag \"MainCamera\"");
+}
+
 void Camera::OnEnable() { cameras.push_back(this); }
 void Camera::OnDisable() { std::erase(cameras, this); }
 
@@ -70,7 +75,7 @@ Vector3 Camera::WorldToViewportPoint(Vector3 world) const {
 }
 
 Ray Camera::ScreenPointToRay(Vector2 screen) const {
-    return {ScreenToWorldPoint(screen), GetTransform().Rotation() * Vector3(0, 0, 1)};
+    return {ScreenToWorldPoint({screen.x, screen.y, nearClip}), GetTransform().Rotation() * Vector3(0, 0, 1)};
 }
 
 } // namespace Corvane

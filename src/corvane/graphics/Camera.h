@@ -20,10 +20,12 @@ struct Ray {
 /// Shows a part of the world on a part of the screen. Screen positions count in pixels, viewport positions from 0 to 1,
 /// both from the lower left of the screen and of the camera's own part of it.
 class Camera final : public Component {
-    FIELDS(Camera, orthographicSize, farClip, rect, depth, clearMode, backgroundColor, cullingMask)
+    FIELDS(Camera, orthographicSize, nearClip, farClip, rect, depth, clearMode, backgroundColor, cullingMask)
 public:
     float orthographicSize = 5; // half the height that it shows, in world units
-    float farClip = 1000;       // the depth at which its view ends
+    /// How far in front of it its view begins and ends: for rays, and for what places itself before it. Drawing cuts
+    /// nothing off by depth.
+    float nearClip = 0.3f, farClip = 1000;
     Rect rect{0, 0, 1, 1};      // its part of the screen, from 0 to 1
     float depth = 0;            // those with larger ones draw later
     ClearMode clearMode = ClearMode::Color;
@@ -32,6 +34,8 @@ public:
 
     /// The active camera with the tag "MainCamera", or null.
     static Camera* Main();
+    /// The same for who can't do without it: throws when there is none.
+    static Camera& RequireMain();
     /// The one that is drawing right now, or null.
     static Camera* Current() { return current; }
     /// All active ones in the order in which they draw. The list holds until one is switched on or off.
@@ -50,7 +54,7 @@ public:
     Vector3 WorldToScreenPoint(Vector3 world) const;
     Vector3 ViewportToWorldPoint(Vector3 viewport) const;
     Vector3 WorldToViewportPoint(Vector3 world) const;
-    Ray ScreenPointToRay(Vector2 screen) const;
+    Ray ScreenPointToRay(Vector2 screen) const; // begins at nearClip
 
 protected:
     void OnEnable() override;

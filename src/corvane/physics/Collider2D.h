@@ -1,12 +1,12 @@
 #pragma once
 #include "corvane/math/Vector.h"
-#include "corvane/scene/Component.h"
+#include "corvane/physics/Collider.h"
 
 namespace Corvane {
 
 /// The area in which an object can be touched, seen along z. It is where its object is now: moving it and switching it
 /// on or off count at once.
-class Collider2D : public Component {
+class Collider2D : public Collider {
     FIELDS(Collider2D, offset)
 public:
     Vector2 offset; // of its middle, in the object's own space

@@ -1,12 +1,25 @@
 #include "corvane/scene/SceneReader.h"
 
+#include "corvane/core/JsonValue.h"
 #include "corvane/scene/ElementRect.h"
+#include "corvane/scene/Layers.h"
 #include "corvane/scene/World.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace Corvane {
+
+/// Hands on what a node gives under a name, if anything; errors say whose value it was.
+template<class Use> static void IfGiven(const SceneObject& object, const Json& node, const char* name, Use use) {
+    auto value = node.find(name);
+    if (value == node.end() || value->is_null()) return;
+    try {
+        use(*value);
+    } catch (const Error& error) {
+        throw Error(object.name + ": " + name + ": " + error.what());
+    }
+}
 
 std::vector<SceneObject*> SceneReader::Read(const Json& objects) {
     try {
@@ -74,9 +87,10 @@ void SceneReader::Make(const Json& node, Transform* parent) {
 
 void SceneReader::Fill(SceneObject& object, const Json& node) {
     NoteId(node, object);
-    object.switchedOn = node.value("active", object.switchedOn);
-    object.tag = node.value("tag", object.tag);
-    object.layer = node.value("layer", object.layer);
+    using namespace JsonValue;
+    IfGiven(object, node, "active", [&](const Json& value) { object.switchedOn = AsBool(value); });
+    IfGiven(object, node, "tag", [&](const Json& value) { object.tag = AsText(value); });
+    IfGiven(object, node, "layer", [&](const Json& value) { object.layer = int(AsWhole(value, 0, Layers::Count - 1)); });
     values.push_back({object.transform, &node});
     if (auto rect = node.find("rect"); rect != node.end()) values.push_back({object.transform, &*rect});
     if (auto list = node.find("components"); list != node.end()) MakeComponents(object, *list);

@@ -12,7 +12,8 @@ namespace Corvane {
 namespace {
 
 constexpr std::int64_t ticksPerSecond = Clock::TicksPerSecond;
-constexpr std::int64_t ticksPerDay = 24 * 60 * 60 * ticksPerSecond;
+constexpr std::int64_t ticksPerMinute = 60 * ticksPerSecond;
+constexpr std::int64_t ticksPerDay = 24 * 60 * ticksPerMinute;
 constexpr std::chrono::sys_days firstDay = std::chrono::year(1) / 1 / 1;
 constexpr std::int64_t unixStart = -std::int64_t(firstDay.time_since_epoch().count()) * ticksPerDay;
 
@@ -45,6 +46,32 @@ std::string Digits(std::int64_t number, std::size_t length) {
 }
 
 constexpr std::size_t fractionDigits = 7;
+
+std::string IsoWithoutZone(DateTime time) {
+    std::string text = time.ToText("yyyy-MM-ddTHH:mm:ss.fffffff");
+    text.erase(text.find_last_not_of('0') + 1);
+    if (text.ends_with('.')) text.pop_back();
+    return text;
+}
+
+std::optional<DateTime> ParseIsoWithoutZone(std::string_view text) {
+    if (auto date = DateTime::Parse(text, "yyyy-MM-dd")) return date;
+    std::string format = "yyyy-MM-ddTHH:mm:ss";
+    if (text.size() <= format.size() + 1) return DateTime::Parse(text, format);
+    if (text.find_first_not_of("0123456789", format.size() + 1) != text.npos) return std::nullopt;
+    format += ".fffffff";
+    format.resize(std::min(format.size(), text.size()));
+    return DateTime::Parse(text.substr(0, format.size()), format); // what is finer than a tick is dropped
+}
+
+std::optional<int> MinutesAheadOf(std::string_view zone) {
+    if (zone.empty() || zone == "Z") return 0;
+    if (zone[0] == 'Z') return std::nullopt;
+    for (std::string_view format : {"HH:mm", "HHmm", "HH"})
+        if (auto span = DateTime::Parse(zone.substr(1), format))
+            return int(span->ticks / ticksPerMinute) * (zone[0] == '-' ? -1 : 1);
+    return std::nullopt;
+}
 
 } // namespace
 
@@ -113,6 +140,26 @@ std::optional<DateTime> DateTime::Parse(std::string_view text, std::string_view 
     std::optional<DateTime> found = Find(parts);
     if (found) found->ticks += fraction;
     return found;
+}
+
+std::string DateTime::ToIsoText() const { return IsoWithoutZone(*this) + 'Z'; }
+
+LocalTime LocalTime::Now() { return {DateTime::Now(), int(Time().localOffset / ticksPerMinute)}; }
+DateTime LocalTime::Utc() const { return {time.ticks - minutesAhead * ticksPerMinute}; }
+
+std::string LocalTime::ToIsoText() const {
+    DateTime span{std::abs(minutesAhead) * ticksPerMinute};
+    return IsoWithoutZone(time) + (minutesAhead < 0 ? '-' : '+') + span.ToText("HH:mm");
+}
+
+std::optional<LocalTime> LocalTime::ParseIso(std::string_view text) {
+    std::size_t zone = std::min(text.find_first_of("Z+-", text.find('T')), text.size());
+    std::optional<DateTime> time = ParseIsoWithoutZone(text.substr(0, zone));
+    std::optional<int> minutesAhead = MinutesAheadOf(text.substr(zone));
+    if (!time || !minutesAhead) return std::nullopt;
+    LocalTime read{*time, *minutesAhead};
+    if (read.Utc().ticks < 0 || !Find(read.Utc().Parts())) return std::nullopt; // beyond the ends of the calendar
+    return read;
 }
 
 void SetToDeviceTime(Clock& clock) {

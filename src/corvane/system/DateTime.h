@@ -39,8 +39,27 @@ struct DateTime {
     /// Reads exactly this format, blanks included; nothing for any other text or for a date that no calendar has. A
     /// format with hh can't be read, since it doesn't say which half of the day it means.
     static std::optional<DateTime> Parse(std::string_view text, std::string_view format = generalFormat);
+    /// Universal time by ISO 8601, with as much of the fraction as there is: 2024-06-03T10:00:00.25Z.
+    std::string ToIsoText() const;
 
     friend auto operator<=>(const DateTime&, const DateTime&) = default;
+};
+
+/// A local date and time that knows how far it is from universal time.
+struct LocalTime {
+    DateTime time;
+    int minutesAhead = 0;
+
+    static LocalTime Now();
+    DateTime Utc() const;
+
+    /// By ISO 8601: 2024-06-03T12:00:00.25+02:00.
+    std::string ToIsoText() const;
+    /// Reads that form, also with Z, +0200 or +02 at its end, or a date alone. Without a zone it is universal time.
+    /// Nothing for any other text.
+    static std::optional<LocalTime> ParseIso(std::string_view text);
+
+    friend bool operator==(const LocalTime&, const LocalTime&) = default;
 };
 
 /// Sets the clock's date and time zone to those of the device. The application does so when it starts and when it comes

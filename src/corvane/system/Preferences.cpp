@@ -2,11 +2,9 @@
 
 #include "corvane/core/JsonText.h"
 #include "corvane/core/Log.h"
-#include "corvane/core/ValueTypes.h"
 #include "corvane/system/StoredFile.h"
 
 #include <algorithm>
-#include <cmath>
 #include <map>
 #include <set>
 #include <variant>
@@ -76,10 +74,9 @@ std::vector<std::string> Split(std::string_view json, char mark) {
 
 Preference ReadValue(const std::string& text) {
     try {
-        const Json json = ParseJson(text);
-        if (json.is_string()) return json.get<std::string>();
-        if (text.find_first_of(".eE") == text.npos) return FromJson<int>(text);
-        if (json.is_number() && std::isfinite(json.get<float>())) return json.get<float>();
+        if (text.starts_with('"')) return FromJson<std::string>(text);
+        if (text.find_first_of(".eE") != text.npos) return FromJson<float>(text);
+        if (text != "null") return FromJson<int>(text);
     } catch (const Error&) {
     }
     return OddValue{text};
@@ -102,12 +99,7 @@ Values Read(std::string_view text) {
 }
 
 std::string WriteValue(const OddValue& value) { return value.text; }
-std::string WriteValue(const JsonValue auto& value) { return ToJson(value); }
-std::string WriteValue(float value) {
-    Json json;
-    Value<float>::Write(value, json);
-    return json.dump();
-}
+std::string WriteValue(const auto& value) { return ToJson(value); }
 
 std::string Write() {
     std::string members;

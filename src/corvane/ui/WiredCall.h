@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/core/Members.h"
 #include "corvane/scene/Component.h"
 
 namespace Corvane {

@@ -19,11 +19,7 @@ std::optional<float> baseAspect, baseSize;
 
 bool IsScreenLying() { return Screen::width > Screen::height; }
 
-const Camera& OrMain(const Camera* camera) {
-    if (!camera) camera = Camera::Main();
-    if (!camera) throw Corvane::NullReference("there is no main camera");
-    return *camera;
-}
+const Camera& OrMain(const Camera* camera) { return camera ? *camera : Camera::RequireMain(); }
 
 struct Shape {
     float from; // the smallest width by height that counts as this one

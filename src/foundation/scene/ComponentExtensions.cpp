@@ -2,8 +2,7 @@
 
 #include "corvane/animation/ParticleSystem.h"
 #include "corvane/graphics/Mesh.h"
-#include "corvane/physics/BoxCollider.h"
-#include "corvane/physics/Collider2D.h"
+#include "corvane/physics/Collider.h"
 #include "foundation/scene/GameObjectExtensions.h"
 
 using namespace Corvane;
@@ -15,7 +14,7 @@ template<class... Classes> static bool IsOneOf(const Component& component) {
 }
 static bool HasSwitch(const Component& component) { return !IsOneOf<Transform, MeshFilter>(component); }
 bool IsBehavior(const Component& component) {
-    return HasSwitch(component) && !IsOneOf<Renderer, Collider2D, BoxCollider>(component);
+    return HasSwitch(component) && !IsOneOf<Renderer, Collider>(component);
 }
 
 bool IsEnabled(Ref<Component> component, bool checkGameObject) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/core/TextComparison.h"
 #include "corvane/system/DateTime.h"
 #include "foundation/collections/IndexRange.h"
 
@@ -26,7 +27,7 @@ std::vector<std::string> SplitLines(std::string_view text, bool removeEmpty = fa
 /// The letters from `start` to before `end`; positions below 0 count from the end.
 std::string Slice(std::string_view text, int start, int end = ToEnd);
 
-enum class TextComparison { Exact, IgnoreCase };
+using Corvane::TextComparison;
 bool Contains(std::string_view text, std::string_view value, TextComparison comparison = TextComparison::Exact);
 
 /// The text with its first letter in upper or lower case, by the rules of a culture where it has its own.

@@ -7,9 +7,10 @@
 template<> struct Corvane::Value<Orvel::Template::Vizu::ViewType>
     : Corvane::PlainCopy<Orvel::Template::Vizu::ViewType> {
     using ViewType = Orvel::Template::Vizu::ViewType;
+    static constexpr bool readsNull = true;
 
     static void Read(ViewType& to, const Json& from, DataReader&) {
-        to = from.is_null() ? ViewType::Empty : Orvel::Template::Vizu::FindViewType(from.get_ref<const std::string&>());
+        to = JsonValue::IsNull(from) ? ViewType::Empty : Orvel::Template::Vizu::FindViewType(JsonValue::AsText(from));
     }
-    static void Write(const ViewType& from, Json& to) { to = from.value; }
+    static void Write(const ViewType& from, Json& to) { JsonValue::SetText(to, from.value); }
 };

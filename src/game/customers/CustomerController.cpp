@@ -122,7 +122,7 @@ Vector3 CustomerController::CoinCounterPosition() const {
     Vector3 place = coinCounter->GetTransform().Position();
     Canvas* canvas = Canvas::Of(*coinCounter);
     if (!canvas || canvas->Root().space != CanvasSpace::Overlay) return place;
-    Vector3 inWorld = Camera::Main()->ScreenToWorldPoint(place); // it lies on the screen itself
+    Vector3 inWorld = Camera::RequireMain().ScreenToWorldPoint(place); // it lies on the screen itself
     return {inWorld.x, inWorld.y, 0};
 }
 

@@ -30,7 +30,7 @@ static void RemoveHand(const SceneObject& from) {
 
 /// On its belt, and free to be picked up.
 static bool IsInReach(const FoodItem& plate) {
-    const Bounds view = Camera::Main()->View();
+    const Bounds view = Camera::RequireMain().View();
     return std::abs(plate.GetTransform().Position().x - view.center.x) < view.extents.x - EdgeOfReach;
 }
 
