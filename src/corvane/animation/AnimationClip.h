@@ -39,6 +39,8 @@ struct ClipTrack {
 class AnimationClip final : public Asset {
     FIELDS(AnimationClip, length, wrapMode, tracks)
 public:
+    static constexpr FieldRange fieldRanges[] = {{"length", 0, 3600}};
+
     float length = 0; // seconds; 0: until the last key
     WrapMode wrapMode = WrapMode::Once;
     std::vector<ClipTrack> tracks;

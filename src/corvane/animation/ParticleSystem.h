@@ -22,6 +22,9 @@ class ParticleSystem final : public Renderer {
            shapeSize, direction, spread, life, speed, size, rotation, spin, startColor, gravity, drag, sizeOverLife,
            alphaOverLife, worldSpace, realTime)
 public:
+    static constexpr FieldRange fieldRanges[] = {
+        {"duration", 0.01, 100}, {"rate", 0, 10'000}, {"burst", 0, 10'000}, {"limit", 0, 10'000}};
+
     std::vector<Ref<Sprite>> sprites; // each particle shows one of them
 
     bool playOnStart = true;

@@ -8,6 +8,8 @@ namespace Corvane {
 class AudioMixer final : public Asset {
     FIELDS(AudioMixer, groups)
 public:
+    static constexpr FieldRange fieldRanges[] = {{"groups", 0, 1}};
+
     OrderedMap<std::string, float> groups; // volumes from 0 to 1
 
     /// 1 for a group that it doesn't have.

@@ -11,6 +11,8 @@ namespace Corvane {
 class AudioSource final : public Component {
     FIELDS(AudioSource, clip, mixer, group, volume, pitch, loop, mute, playOnAwake)
 public:
+    static constexpr FieldRange fieldRanges[] = {{"volume", 0, 1}, {"pitch", -10, 10}};
+
     Ref<AudioClip> clip;
     Ref<AudioMixer> mixer; // absent: only its own volume counts
     std::string group;     // of the mixer

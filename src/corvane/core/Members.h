@@ -13,7 +13,8 @@ struct Subject {
     Subject(Object& object);
     template<HasFields Record>
         requires(!std::derived_from<Record, Object>)
-    Subject(Record& record) : type(&TypeOf<Record>()), self(&record) {}
+    Subject(Record& record) : type(&TypeOf<Record>()),
+                              self(&record) {}
     Subject(const TypeInfo& type) : type(&type) {}
 
     const TypeInfo* type; // null for an object that isn't described

@@ -22,12 +22,14 @@ struct Ray {
 class Camera final : public Component {
     FIELDS(Camera, orthographicSize, nearClip, farClip, rect, depth, clearMode, backgroundColor, cullingMask)
 public:
+    static constexpr FieldRange fieldRanges[] = {{"orthographicSize", 0.001, 100'000}, {"rect", -10, 10}};
+
     float orthographicSize = 5; // half the height that it shows, in world units
     /// How far in front of it its view begins and ends: for rays, and for what places itself before it. Drawing cuts
     /// nothing off by depth.
     float nearClip = 0.3f, farClip = 1000;
-    Rect rect{0, 0, 1, 1};      // its part of the screen, from 0 to 1
-    float depth = 0;            // those with larger ones draw later
+    Rect rect{0, 0, 1, 1}; // its part of the screen, from 0 to 1
+    float depth = 0;       // those with larger ones draw later
     ClearMode clearMode = ClearMode::Color;
     Color backgroundColor{0, 0, 0, 1};
     std::uint32_t cullingMask = ~0u; // one bit for each layer that it shows

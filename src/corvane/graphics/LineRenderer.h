@@ -8,6 +8,8 @@ class LineRenderer final : public Renderer {
     FIELDS(LineRenderer, positions, loop, useWorldSpace, startWidth, endWidth, startColor, endColor, cornerVertices,
            capVertices)
 public:
+    static constexpr FieldRange fieldRanges[] = {{"cornerVertices", 0, 100}, {"capVertices", 0, 100}};
+
     std::vector<Vector3> positions;
     bool loop = false, useWorldSpace = true;
     float startWidth = 1, endWidth = 1;

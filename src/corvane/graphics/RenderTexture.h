@@ -7,6 +7,8 @@ namespace Corvane {
 class RenderTexture final : public Asset {
     FIELDS(RenderTexture, width, height)
 public:
+    static constexpr FieldRange fieldRanges[] = {{"width", 0, 8192}, {"height", 0, 8192}};
+
     int width = 0, height = 0;
 
     static inline Ref<RenderTexture> active;

@@ -18,6 +18,9 @@ public:
 class Sprite final : public Asset {
     FIELDS(Sprite, pixels, pivot, pixelsPerUnit, borders)
 public:
+    static constexpr FieldRange fieldRanges[] = {
+        {"pixels", 0, 16'384}, {"pixelsPerUnit", 0.001, 100'000}, {"borders", 0, 16'384}};
+
     static constexpr StoredName storedNames[] = {{"pixels", "rect"}};
 
     std::shared_ptr<TextureSource> source;

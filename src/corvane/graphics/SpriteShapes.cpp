@@ -6,6 +6,8 @@
 
 namespace Corvane {
 
+constexpr int MostTiles = 10'000;
+
 static Rect Intersection(Rect a, Rect b) {
     return Rect::Between({std::max(a.x, b.x), std::max(a.y, b.y)},
                          {std::min(a.XMax(), b.XMax()), std::min(a.YMax(), b.YMax())});
@@ -45,8 +47,10 @@ void AddTiled(DrawList& list, const Sprite* sprite, const Matrix& place, Rect ar
     if (!(tile.x > 0 && tile.y > 0)) return;
     Vector2 start = area.Min() - Vector2(offset.x - std::floor(offset.x), offset.y - std::floor(offset.y)) * tile;
     Rect window = Intersection(area, visible);
-    for (float y = start.y; y < area.YMax(); y += tile.y)
+    int tilesLeft = MostTiles;
+    for (float y = start.y; y < area.YMax() && start.x < area.XMax(); y += tile.y)
         for (float x = start.x; x < area.XMax(); x += tile.x) {
+            if (--tilesLeft < 0) throw OutOfRange("more than " + std::to_string(MostTiles) + " tiles");
             Rect shown = Intersection({x, y, tile.x, tile.y}, window);
             if (shown.width <= 0 || shown.height <= 0) continue;
             Rect part{(shown.x - x) / tile.x, (shown.y - y) / tile.y, shown.width / tile.x, shown.height / tile.y};

@@ -19,7 +19,7 @@ ENUM_NAMES(DrawMode, Simple, Sliced, Tiled)
 void AddSliced(DrawList& list, const Sprite* sprite, const Matrix& place, Rect area, Color32 color);
 
 /// Repeats it with tiles of a size; `offset` counts in tiles and moves the picture to the left and down. Only what lies
-/// inside `visible` is drawn.
+/// inside `visible` is drawn. Throws for so many tiles that the frame would never end.
 void AddTiled(DrawList& list, const Sprite* sprite, const Matrix& place, Rect area, Vector2 tile, Vector2 offset,
               Rect visible, Color32 color);
 

@@ -90,7 +90,8 @@ void SceneReader::Fill(SceneObject& object, const Json& node) {
     using namespace JsonValue;
     IfGiven(object, node, "active", [&](const Json& value) { object.switchedOn = AsBool(value); });
     IfGiven(object, node, "tag", [&](const Json& value) { object.tag = AsText(value); });
-    IfGiven(object, node, "layer", [&](const Json& value) { object.layer = int(AsWhole(value, 0, Layers::Count - 1)); });
+    IfGiven(object, node, "layer",
+            [&](const Json& value) { object.layer = int(AsWhole(value, 0, Layers::Count - 1)); });
     values.push_back({object.transform, &node});
     if (auto rect = node.find("rect"); rect != node.end()) values.push_back({object.transform, &*rect});
     if (auto list = node.find("components"); list != node.end()) MakeComponents(object, *list);

@@ -23,6 +23,8 @@ struct SkeletonEntry {
 class Skeleton final : public Renderer {
     FIELDS(Skeleton, data, baseSkin, skin, animation, timeScale)
 public:
+    static constexpr FieldRange fieldRanges[] = {{"timeScale", 0, 100}};
+
     Ref<SkeletonData> data;
     std::string baseSkin;  // worn all the time
     std::string skin;      // and what is worn over it

@@ -24,6 +24,8 @@ ENUM_NAMES(ScreenMatch, Expand, Shrink)
 class Canvas final : public Component {
     FIELDS(Canvas, space, worldCamera, sortingOrder, overrideSorting, referenceSize, screenMatch)
 public:
+    static constexpr FieldRange fieldRanges[] = {{"referenceSize", 1, 100'000}};
+
     CanvasSpace space = CanvasSpace::Overlay;
     Ref<Camera> worldCamera; // for CanvasSpace::Camera; absent: the main camera
     int sortingOrder = 0;

@@ -6,6 +6,11 @@ namespace Corvane {
 /// Space between the edges of an element and what is in it.
 struct Padding {
     FIELDS(Padding, left, right, top, bottom)
+    static constexpr FieldRange fieldRanges[] = {{"left", -100'000, 100'000},
+                                                 {"right", -100'000, 100'000},
+                                                 {"top", -100'000, 100'000},
+                                                 {"bottom", -100'000, 100'000}};
+
     int left = 0, right = 0, top = 0, bottom = 0;
 };
 

@@ -13,9 +13,7 @@ template<class... Classes> static bool IsOneOf(const Component& component) {
     return (dynamic_cast<const Classes*>(&component) || ...);
 }
 static bool HasSwitch(const Component& component) { return !IsOneOf<Transform, MeshFilter>(component); }
-bool IsBehavior(const Component& component) {
-    return HasSwitch(component) && !IsOneOf<Renderer, Collider>(component);
-}
+bool IsBehavior(const Component& component) { return HasSwitch(component) && !IsOneOf<Renderer, Collider>(component); }
 
 bool IsEnabled(Ref<Component> component, bool checkGameObject) {
     if (!component || (checkGameObject && !component->Owner().IsActive())) return false;

@@ -10,6 +10,8 @@ namespace Orvel::Yumbalo {
 class CustomerAnimator : public Corvane::Component {
     FIELDS(CustomerAnimator, defaultFoodInfoScale, walkTime, skeleton, bubble, audio)
 public:
+    static constexpr Corvane::FieldRange fieldRanges[] = {{"walkTime", 0, 60}};
+
     /// Walks to a place in the world; `walkImmediately` plays the first step from standing, too.
     Corvane::Task<> MoveTo(Corvane::Vector3 targetPosition, bool walkImmediately);
     /// Chews, and then is happy, or spits and gets angry.

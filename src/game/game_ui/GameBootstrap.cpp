@@ -1,5 +1,6 @@
 #include "game/game_ui/GameBootstrap.h"
 
+#include "corvane/graphics/Camera.h"
 #include "game/levels/GameStatisticsModel.h"
 #include "game/levels/LevelLoader.h"
 
@@ -11,6 +12,7 @@ void GameBootstrap::Construct(LevelLoader& loader, GameStatisticsModel& model) {
 }
 
 void GameBootstrap::Start() {
+    Corvane::Camera::RequireMain(); // one clear error now, in place of a black screen
     statisticsModel->LoadProgress();
     levelLoader->LoadLevel(statisticsModel->currentLevel);
 }

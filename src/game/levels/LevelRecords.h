@@ -27,6 +27,8 @@ struct GeneralLevelConfig {
 struct ConveyorSettings {
     FIELDS(ConveyorSettings, twoConveyorMode, topSpeed, topFoodSet, bottomSpeed, bottomFoodSet, verticalDelta,
            topDistanceBetweenDishes, bottomDistanceBetweenDishes)
+    static constexpr Corvane::FieldRange fieldRanges[] = {{"topSpeed", -100, 100}, {"bottomSpeed", -100, 100}};
+
     bool twoConveyorMode = false;
     float topSpeed = 0;
     Corvane::Ref<FoodSet> topFoodSet;
@@ -40,6 +42,11 @@ struct CustomerSettings {
     FIELDS(CustomerSettings, customerRows, customersPerRowCount, platesPerCustomer, customerPatience,
            coinsForFirstPlate, coinsForNextPlates, coinsRandomRange, customerPerRowRand, platesPerCustomerRand,
            patienceRandomRange)
+    static constexpr Corvane::FieldRange fieldRanges[] = {
+        {"customersPerRowCount", 1, 100}, {"platesPerCustomer", 1, 100}, {"coinsForFirstPlate", 0, 100},
+        {"coinsForNextPlates", 0, 100},   {"coinsRandomRange", 0, 100},  {"customerPerRowRand", 0, 100},
+        {"platesPerCustomerRand", 0, 100}};
+
     int customerRows = 1;
     int customersPerRowCount = 3;
     int platesPerCustomer = 1;

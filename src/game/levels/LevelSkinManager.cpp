@@ -14,6 +14,13 @@ template<class List> std::size_t IndexIn(const List& pictures, int index) {
 }
 } // namespace
 
+void LevelSkinManager::AfterLoad() {
+    if (backgrounds.empty()) throw Error("LevelSkinManager.backgrounds: there must be one at least");
+    if (lineArt.empty()) throw Error("LevelSkinManager.lineArt: there must be one at least");
+    if (conveyorTopArt.size() < lineArt.size())
+        throw Error("LevelSkinManager.conveyorTopArt: there must be one for each of lineArt");
+}
+
 void LevelSkinManager::SetBackgroundArt(int backgroundIndex) {
     background->sprite = backgrounds[IndexIn(backgrounds, backgroundIndex)];
 }

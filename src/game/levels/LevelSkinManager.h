@@ -17,6 +17,8 @@ public:
 private:
     using Sprites = std::vector<Corvane::Ref<Corvane::Sprite>>;
 
+    void AfterLoad();
+
     Corvane::Ref<Corvane::SpriteRenderer> background;
     std::vector<Corvane::Ref<ConveyorLine>> lines;
     std::vector<Corvane::Ref<Corvane::SpriteRenderer>> conveyorTop;

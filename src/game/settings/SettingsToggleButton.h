@@ -19,6 +19,9 @@ struct ToggleParameters {
 class SettingsToggleButton final : public Template::Vizu::UIButton {
     FIELDS(SettingsToggleButton, key, switchOn, switchOff, backGround, handle, icon, effectTimeInSeconds, ease)
 public:
+    static constexpr Corvane::FieldRange fieldRanges[] = {{"effectTimeInSeconds", 0, 10},
+                                                          {"ease", 0, int(Corvane::Ease::InOutCubic)}};
+
     std::string key; // of the setting
     ToggleParameters switchOn, switchOff;
     Corvane::Ref<Corvane::Picture> backGround, icon;

@@ -8,6 +8,9 @@ namespace Orvel::Yumbalo {
 class BounceEffect : public Template::Vizu::ClickEffect {
     FIELDS(BounceEffect, bounceTimeInSeconds, touchEase, startScale, endScale)
 public:
+    static constexpr Corvane::FieldRange fieldRanges[] = {{"bounceTimeInSeconds", 0, 10},
+                                                          {"touchEase", 0, int(Corvane::Ease::InOutCubic)}};
+
     float bounceTimeInSeconds = 0.2f; // there and back
     Corvane::Ease touchEase = Corvane::Ease::Linear;
     Corvane::Vector3 startScale = Corvane::Vector3::One, endScale = Corvane::Vector3::One * 0.88f;
