@@ -2,6 +2,7 @@
 
 #include "corvane/core/EnumNames.h"
 #include "corvane/core/Register.h"
+#include "corvane/system/DateTime.h"
 
 #include <gmock/gmock.h>
 
@@ -37,9 +38,22 @@ struct Menu {
     }
 };
 
+struct Visit {
+    FIELDS(Visit, guests, place, came, left)
+    static constexpr FieldRange fieldRanges[] = {{"guests", 1, 8}, {"place", -0.1, 0.1}};
+    int guests = 1;
+    Vector2 place{};
+    LocalTime came{};
+    DateTime left{};
+};
+struct Party : Visit {
+    FIELDS(Party, cakes)
+    int cakes = 0;
+};
+
 class JsonTextTest : public testing::Test {
 protected:
-    JsonTextTest() { Register<Menu, Dish>(); }
+    JsonTextTest() { Register<Menu, Dish, Party>(); }
     Menu menu{.title = "lunch", .counts = {{Fruit::Pear, 2}, {Fruit::Apple, 1}}, .dishes = {{Fruit::Birne, 0.1f}}};
     const std::string written =
         R"({"Title":"lunch/0","counts":{"Pear":2,"Apple":1},"dishes":[{"fruit":900,"share":0.1}],"prices":null})";
@@ -71,6 +85,7 @@ TEST_F(JsonTextTest, ARejectedTextChangesNothing) {
         R"("prices": [3000000000])",
         R"("prices": 5)",
         R"("dishes": [{"share": "half"}])",
+        R"("dishes": [{"share": 1e39}])",
         R"("prices": [1)",
         R"("unknown": )" + std::string(100, '[') + std::string(100, ']'),
     };
@@ -80,6 +95,50 @@ TEST_F(JsonTextTest, ARejectedTextChangesNothing) {
     }
     EXPECT_THROW(FromJson("[]", menu), Error);
     EXPECT_THROW(FromJson<std::string>("5"), Error);
+}
+
+TEST_F(JsonTextTest, NullIsNotGiven) {
+    FromJson(R"({"Title": null, "counts": null, "dishes": null})", menu);
+    FromJson("null", menu);
+    EXPECT_EQ(ToJson(menu), written);
+
+    FromJson(R"({"counts": {"Apple": null}, "dishes": [null, {"fruit": null, "share": 2}]})", menu);
+    EXPECT_TRUE(menu.counts.IsEmpty());
+    EXPECT_EQ(ToJson(menu.dishes), R"([{"fruit":3,"share":0.0},{"fruit":3,"share":2.0}])");
+    EXPECT_FALSE(FromJson<std::optional<Dish>>("null"));
+}
+
+TEST_F(JsonTextTest, ListsMapsAndFloatsAreRootsToo) {
+    using BySession = std::map<int, std::vector<std::string>>;
+    const std::string text = R"({"-1":[],"2":["ad","promo"]})";
+    EXPECT_EQ(FromJson<BySession>(text), (BySession{{-1, {}}, {2, {"ad", "promo"}}}));
+    EXPECT_EQ(ToJson(FromJson<BySession>(text)), text);
+    for (std::string key : {"", "two", "2x", "2.5", "2147483648", "-2147483649"})
+        EXPECT_THROW(FromJson<BySession>("{\"" + key + "\": []}"), Error) << key;
+    EXPECT_EQ(ToJson(FromJson<float>("0.1")), "0.1");
+}
+
+TEST_F(JsonTextTest, NamesInAnyLetterCaseWhereAskedFor) {
+    const std::string text = R"({"TITLE": "tea", "Dishes": [{"share": 1, "SHARE": 2}, {"Share": 3}]})";
+    EXPECT_EQ(FromJson<Menu>(text).title, "");
+    FromJson(text, menu, TextComparison::IgnoreCase);
+    EXPECT_EQ(menu.title, "tea");
+    EXPECT_EQ(menu.dishes.at(0).share, 1);
+    EXPECT_EQ(menu.dishes.at(1).share, 3);
+}
+
+TEST_F(JsonTextTest, DatesKeepTheirZoneOrBecomeUniversal) {
+    auto visit = FromJson<Visit>(R"({"came": "2024-06-03T00:30:00.5+02:00", "left": "2024-06-03T01:00:00+02:00"})");
+    EXPECT_THAT(ToJson(visit),
+                testing::EndsWith(R"("came":"2024-06-03T00:30:00.5+02:00","left":"2024-06-02T23:00:00Z"})"));
+    EXPECT_THROW(FromJson<Visit>(R"({"left": "soon"})"), Error);
+}
+
+TEST_F(JsonTextTest, RangesHoldForEachNumberOfAFieldAndForDerivedClasses) {
+    EXPECT_EQ(FromJson<Party>(R"({"guests": 8, "place": [-0.1, 0.1], "cakes": 99})").guests, 8);
+    for (auto [text, error] : {std::pair{R"({"guests": 0})", "Visit.guests: 0 is not within 1 to 8"},
+                               {R"({"place": {"y": 0.2}})", "Visit.place: 0.2 is not within -0.1 to 0.1"}})
+        EXPECT_THAT([&] { FromJson<Party>(text); }, testing::ThrowsMessage<Error>(testing::StrEq(error)));
 }
 
 } // namespace

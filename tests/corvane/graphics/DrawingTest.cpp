@@ -163,6 +163,7 @@ TEST_F(DrawingTest, PositionsOfAShrunkTurnedCamera) {
         EXPECT_TRUE(near(camera.WorldToViewportPoint(place), viewport));
         EXPECT_TRUE(near(camera.ViewportToWorldPoint(viewport), place));
     }
+    EXPECT_TRUE(near(camera.ScreenPointToRay({640, 396}).origin, {10, 5, -9.7f}));
     EXPECT_NEAR(camera.View().extents.x, 3.24f, 1e-4f);
     EXPECT_NEAR(camera.View().extents.y, 6.4f, 1e-4f);
 }

@@ -4,6 +4,7 @@
 #include "corvane/core/Register.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/Renderer.h"
+#include "corvane/physics/BoxCollider.h"
 
 using namespace Corvane;
 using testing::ElementsAre;
@@ -31,6 +32,15 @@ protected:
     }
     static bool IsHit(Vector2 point) { return !Physics2D::At(point).empty(); }
 };
+
+TEST_F(Physics2DTest, CollidersOfAllKindsAreFoundAndSwitchedAlike) {
+    SceneObject& button = Add<CircleCollider2D>("button").Owner();
+    button.Add<BoxCollider>();
+    EXPECT_EQ(button.GetAll<Collider>().size(), 2u);
+    EXPECT_TRUE(IsHit({}));
+    button.Get<Collider>()->enabled = false;
+    EXPECT_FALSE(IsHit({}));
+}
 
 TEST_F(Physics2DTest, AreasFollowTheirObjects) {
     struct Case {

@@ -9,6 +9,26 @@ namespace {
 
 constexpr std::string_view stamp = "yyyy.MM.dd HH:mm:ss.fff";
 
+TEST(DateTime, ReadsAndWritesIso8601) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"2024-06-03T10:00:00Z", "2024-06-03T10:00:00Z"},
+        {"2024-06-03T10:00:00", "2024-06-03T10:00:00Z"},
+        {"2024-06-03", "2024-06-03T00:00:00Z"},
+        {"2024-06-03T10:00:00.250+05:30", "2024-06-03T04:30:00.25Z"},
+        {"2024-12-31T23:00:00.123456789-0130", "2025-01-01T00:30:00.1234567Z"},
+        {"2024-03-01T01:00:00+02", "2024-02-29T23:00:00Z"},
+    };
+    for (const auto& [text, universal] : cases) {
+        LocalTime read = LocalTime::ParseIso(text).value();
+        EXPECT_EQ(read.Utc().ToIsoText(), universal);
+        EXPECT_EQ(LocalTime::ParseIso(read.ToIsoText()), read) << text;
+    }
+    for (auto text : {"", "T", "2023-02-29", "2024-06-03T10:00:00.", "2024-06-03T10:00:00.12345678x",
+                      "2024-06-03T10:00:00Z01", "2024-06-03T10:00:00+", "2024-06-03T10:00:00+24:00",
+                      "0001-01-01T00:00:00+01:00", "9999-12-31T23:30:00-01:00"})
+        EXPECT_FALSE(LocalTime::ParseIso(text)) << text;
+}
+
 TEST(DateTime, KnowsTheCalendar) {
     struct {
         DateParts parts;
@@ -50,6 +70,7 @@ TEST_F(DateTimeInWorld, FollowsTheClock) {
     world.clock.localOffset = 2 * 3600 * Clock::TicksPerSecond;
     DateTime before = DateTime::UtcNow();
     EXPECT_EQ(DateTime::Now().SecondsSince(before), 7200);
+    EXPECT_EQ(LocalTime::Now().ToIsoText(), "2024-06-03T12:00:00+02:00");
     world.clock.scale = 0;
     Run(1.5f, 0.5f);
     EXPECT_EQ(DateTime::UtcNow().SecondsSince(before), 1.5);

@@ -16,6 +16,15 @@ TEST(Random, GivesTheSameNumbersOnEveryMachine) {
     EXPECT_EQ(Random::Range(-3.5f, 0.1f), -1.9768834f);
 }
 
+TEST(Random, AGeneratorOfOnesOwnDisturbsNobody) {
+    Random::Seed(1234567);
+    RandomGenerator own(1234567);
+    for (int expected : {-300, -653, 64}) {
+        EXPECT_EQ(own.Range(-1000, 1000), expected);
+        EXPECT_EQ(Random::Range(-1000, 1000), expected);
+    }
+}
+
 TEST(Random, StaysWithinItsRanges) {
     Random::Seed(1);
     std::set<int> seen;
