@@ -101,7 +101,7 @@ void SkeletonData::AfterLoad() {
 }
 
 void SkeletonData::Prepare(SkeletonClip& clip) const {
-    if (clip.length <= 0) throw Error("its length must be above 0");
+    if (clip.length < 0.01f) throw Error("its length must be 0.01 at least"); // or one frame would loop it without end
     clip.base = rest;
     if (!clip.posture.empty()) {
         const SkeletonPosture* posture = postures.Find(clip.posture);

@@ -73,8 +73,6 @@ struct SkeletonSkin {
 /// from the figure at rest. Two keys at one time make a jump.
 struct SkeletonClip {
     FIELDS(SkeletonClip, length, posture, tracks, events)
-    static constexpr FieldRange fieldRanges[] = {{"length", 0.01, 3600}};
-
     float length = 0;    // seconds
     std::string posture; // one of the figure's, or none
     OrderedMap<std::string, std::vector<std::vector<float>>> tracks;

@@ -220,6 +220,13 @@ TEST_F(DrawingTest, WhatNobodySeesIsNotDrawn) {
     EXPECT_EQ(picture.At(640, 10), Color32(255, 0, 0));
 }
 
+TEST_F(DrawingTest, EndlessTilesAreAnErrorNotAHang) {
+    Load(R"([{"name": "main", "tag": "MainCamera", "components": [{"type": "Camera"}]},
+             {"name": "belt", "components": [{"type": "SpriteRenderer", "sprite": "belt", "drawMode": "Tiled", "size": [1e12, 2]}]}])");
+    Draw();
+    EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::HasSubstr("more than 10000 tiles")));
+}
+
 TEST_F(DrawingTest, ARepeatedPictureHasNoSeams) {
     Load(R"([{"name": "main", "tag": "MainCamera", "components": [{"type": "Camera", "orthographicSize": 6}]},
              {"name": "belt", "components": [{"type": "SpriteRenderer", "sprite": "belt", "drawMode": "Tiled", "size": [40, 2]}]}])");

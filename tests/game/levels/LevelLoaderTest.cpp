@@ -73,6 +73,15 @@ TEST_F(LevelLoaderTest, LaysOutLevelsPastTheLastOne) {
     EXPECT_EQ(Service<GameStatisticsModel>().currentLevel, 2) << "the counter goes its own way";
 }
 
+TEST_F(LevelLoaderTest, SkinsWithoutPicturesAreRefusedWhenRead) {
+    for (auto [pictures, error] : {std::pair{R"("backgrounds": [])", "LevelSkinManager.backgrounds"},
+                                   {R"("backgrounds": ["wall"])", "LevelSkinManager.lineArt"},
+                                   {R"("backgrounds": ["wall"], "lineArt": ["belt"])", "conveyorTopArt"}}) {
+        auto data = std::string(R"({"name": "a", "components": [{"type": "LevelSkinManager", )") + pictures + "}]}";
+        EXPECT_THAT([&] { Read(data); }, testing::ThrowsMessage<Error>(testing::HasSubstr(error)));
+    }
+}
+
 TEST_F(LevelLoaderTest, PicturesPastTheLastOneAreRandom) {
     auto& skins = *world.FindAll<LevelSkinManager>().front();
     auto picture = [&](const char* path) { return world.FindByPath(path)->Get<SpriteRenderer>()->sprite->name; };
