@@ -16,7 +16,11 @@ EngineTest::EngineTest()
       world(*ownWorld) {}
 
 EngineTest::~EngineTest() {
+    life->Kill(); // the members of the test's own class have gone
+    life->Pin();
+    life->End();
     EndWorld();
+    life->Unpin();
     SetLogHandler(formerHandler);
     EXPECT_THAT(errors, testing::IsEmpty());
     EXPECT_EQ(Object::Count().living, 0u);

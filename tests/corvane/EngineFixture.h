@@ -1,12 +1,14 @@
 #pragma once
 #include "corvane/core/Log.h"
+#include "corvane/core/Residence.h"
 #include "corvane/scene/World.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 /// A world of its own for each test, stepped by hand. When the test ends, nothing may be left of it, and whatever was
-/// logged must have been expected.
+/// logged must have been expected. The test itself may own subscriptions, `event.Add(this, …)`: they end before its
+/// world does.
 class EngineTest : public testing::Test {
 protected:
     EngineTest();
@@ -28,6 +30,8 @@ protected:
 private:
     Corvane::LogHandler formerHandler;
     std::vector<std::string> lines, errors;
+    Corvane::Object* life = new Corvane::Object;
+    Corvane::Residence residence{this, 1, *life}; // the test alone, none of its members
 
 protected:
     std::optional<Corvane::World> ownWorld;

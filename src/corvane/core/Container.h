@@ -1,46 +1,12 @@
 #pragma once
-#include "corvane/core/ServiceMemory.h"
+#include "corvane/core/Arguments.h"
 #include "corvane/core/Task.h"
 #include "corvane/scene/SceneObject.h"
 
-#include <any>
 #include <memory>
 #include <unordered_map>
 
 namespace Corvane {
-
-// What a service's constructor, or a component's Construct, can ask for besides `T&`, a service:
-
-/// A text that tells two bindings of one type apart: Named<"Levels", LevelContainer>.
-template<std::size_t Length> struct Text {
-    char value[Length];
-    constexpr Text(const char (&text)[Length]) { std::copy_n(text, Length, value); }
-};
-template<class T> using Link = std::conditional_t<std::derived_from<T, Object>, Ref<T>, T*>;
-template<Text Id, class T> struct Named {
-    Link<T> target;
-    auto* operator->() const { return &*target; }
-    auto& operator*() const { return *target; }
-};
-/// A service, or a component, that may not be bound.
-template<class T> struct Maybe {
-    Link<T> service = nullptr;
-    explicit operator bool() const { return bool(service); }
-    Link<T> operator->() const { return service; }
-};
-/// A service that is only built when it is first used.
-template<class T> struct Lazy {
-    std::function<T&()> get;
-    T& operator*() const { return get(); }
-    T* operator->() const { return &get(); }
-};
-/// All that is bound under a contract, in the order of binding.
-template<class T> struct Every {
-    std::vector<T*> services;
-    auto begin() const { return services.begin(); }
-    auto end() const { return services.end(); }
-};
-// Also: Ref<T>, for what lives in a scene and may go first; std::unique_ptr<T>, for what is bound "per use".
 
 /// Contracts that the container itself serves, for those services that are bound under them.
 struct IInitializable {
@@ -53,19 +19,39 @@ struct ITickable {
 };
 struct IDisposable {
     virtual ~IDisposable() = default;
-    virtual void Dispose() = 0; // when the container ends
+    virtual void Dispose() = 0; // when the container ends; the last one made comes first, so what it needs still works
 };
+
+/// A type as the container knows it; the address of its `contractOf` stands for it.
+struct Contract {
+    std::string_view name, fullName;
+};
+template<class T> inline constexpr Contract contractOf{NameOf<T>(), FullNameOf<T>()};
 
 /// Who asks for a service: a factory may answer each class with its own, and errors name the whole chain.
 struct Asker {
+    /// An argument that comes from the caller, and goes where its type is asked for.
+    struct Extra {
+        const Contract* type;
+        void* value;
+        mutable bool isTaken = false;
+    };
     std::string_view name, fullName;
     const Asker* above = nullptr;
-    std::vector<std::pair<const void*, void*>> extras{}; // arguments by type that come from the caller
+    std::vector<Extra> extras{};
+};
+
+/// One binding in a container's list: who asks for `contract` with `id` gets a `type`.
+struct BindingInfo {
+    const Contract *contract, *type;
+    std::string id;
+    bool operator==(const BindingInfo&) const = default;
 };
 
 template<class T> class Binding;
 
-/// Builds the services and holds them; whoever needs one names it in its constructor.
+/// Builds the services and holds them; whoever needs one names it in its constructor, in one of the forms of
+/// Arguments.h. What can't be served doesn't compile, or throws an Error that says who asked for what.
 ///
 ///     container.Bind<AudioManager>().To<IAudioManager>().NonLazy();
 ///     container.Bind<LevelContainer>().WithId("Levels").FromInstance(levels);
@@ -80,13 +66,27 @@ public:
     /// own type, built at the first use.
     template<class T> Binding<T> Bind() { return Binding<T>(*this); }
 
-    /// The service; throws an Error that says who asked for what. Of two bindings the last one answers.
-    template<class T> T& Resolve(std::string_view id = {}) { return Resolve<T>(Asker{"a caller", {}}, id); }
-    template<class T> bool IsBound(std::string_view id = {}) const;
+    /// From now on, who asks this container or its children for a T gets a Wrapper around it: one for each service,
+    /// whether that is bound before or after this call. The wrapper's constructor takes it as `T&`, beside whatever
+    /// else it needs. Only services can be wrapped, neither components nor what is bound "per use".
+    template<class T, std::derived_from<T> Wrapper> void Wrap();
+
+    /// Its own bindings, without the parent's, in their order.
+    std::vector<BindingInfo> Bindings() const;
+    /// Removes those of its own bindings that fit, and tells whether there were any. What they have built stays until
+    /// the container ends.
+    template<class T> bool Unbind(std::string_view id = {}) { return Unbind(contractOf<T>, id, nullptr); }
+    bool Unbind(const BindingInfo& binding) { return Unbind(*binding.contract, binding.id, binding.type); }
+
+    /// The service. Of two bindings the last one answers.
+    template<class T> T& Resolve(std::string_view id = {}) {
+        return *static_cast<T*>(Require(WishFor<T>(Form::Reference, id), Asker{"a caller", {}}));
+    }
+    template<class T> bool IsBound(std::string_view id = {}) const { return IsBound(contractOf<T>, id, nullptr); }
     template<class T> std::vector<T*> ResolveAll() { return ResolveAll<T>(Asker{"a caller", {}}); }
 
     /// Builds an object that isn't bound, with injected arguments; `extras` go where their types are asked for.
-    template<class T, class... Extras> std::unique_ptr<T> Make(Extras&... extras);
+    template<class T, class... Extras> Owned<T> Make(Extras&... extras);
 
     /// Hands every component of a tree what its Construct asks for, base classes first. Before the tree wakes.
     void Inject(SceneObject& tree);
@@ -106,36 +106,68 @@ private:
     template<class> friend struct Detail::Injector;
     template<class> friend struct Argument;
 
-    enum class Ownership { Container, Scene, PerUse };
+    /// How something is handed over. A Link takes what is bound for either of the first two.
+    enum class Form { Reference, Ref, Owned, Link };
+    struct Wish {
+        const Contract& contract;
+        Form form;
+        std::string_view id{};
+        const Contract* wrapper = nullptr; // one that waits for the answer
+    };
+    using Cast = void* (*)(void*);
     struct Provider {
-        std::string_view name;
-        std::function<void*(const Asker&)> make;
-        Ownership ownership = Ownership::Container;
+        const Contract& type;
+        Object* (*asObject)(void* made);
+        std::function<void*(const Asker&)> make{};
+        Form form = Form::Reference;
         bool eager = false, perAsker = false, building = false;
-        std::string_view onlyFor; // empty: for all
+        std::string_view onlyFor{}; // empty: for all
+        Cast asDisposable = nullptr;
         void* made = nullptr;
-        Ref<Object> sceneObject; // what `made` lives in, when that may be destroyed
+        OwnerLife life{}; // of `made`, when that may be destroyed
         std::unordered_map<std::string_view, void*> madeFor{};
     };
     struct Bound {
-        const void* contract;
+        const Contract* contract;
         std::string id;
-        std::shared_ptr<Provider> provider;
-        void* (*cast)(void*);
+        Provider* provider;
+        Cast cast;
+    };
+    struct Wrapping {
+        const Contract *contract, *wrapper;
+        void* (*make)(Container&, void* inner, const Asker&);
+        std::unordered_map<void*, void*> around{}; // null while it is being built
     };
 
-    template<class T> static constexpr char contract = 0; // its address stands for the type
-
-    template<class T> T& Resolve(const Asker& asker, std::string_view id, Ownership wanted = Ownership::Container);
-    template<class T> T* Find(const Asker& asker, std::string_view id, Ownership wanted);
+    template<class T> static Wish WishFor(Form form, std::string_view id = {});
+    template<class T, class... Extras> static Asker AskerFor(const Asker* above, Extras&... extras);
     template<class T> std::vector<T*> ResolveAll(const Asker& asker);
-    template<class T> std::vector<T*> ResolveOwn(const Asker& asker);
-    template<class T> T* Place(void* at, const Asker& asker);
+    template<class T> Every<T> Own();
+    template<class T> static std::vector<T*> Typed(const std::vector<void*>& all);
+    template<class T> T* Place(void* at, const Asker& self);
+    template<class T> T* Hold(const Asker& self);
+    template<class T> T* HoldApart(const Asker& self);
 
-    const Bound* FindBinding(const void* wanted, std::string_view id, const Asker* asker) const;
+    Provider& NewProvider(const Contract& type, Object* (*asObject)(void*));
+    void Enter(Provider& provider, const std::string& id, const std::vector<std::pair<const Contract*, Cast>>& as);
+    bool Unbind(const Contract& contract, std::string_view id, const Contract* type);
+    bool IsBound(const Contract& contract, std::string_view id, const Asker* asker) const;
+    const Bound* FindBinding(const Contract& contract, std::string_view id, const Asker* asker) const;
+
+    void* Require(const Wish& wish, const Asker& asker);
+    void* Find(const Wish& wish, const Asker& asker);
+    void* FindBound(Wish wish, const Asker& asker);
+    std::vector<void*> FindAll(Wish wish, const Asker& asker, bool parentsToo);
+    void* Serve(const Bound& bound, const Wish& wish, const Asker& asker);
     void* Get(Provider& provider, const Asker& asker);
-    void RefuseWrongUse(const Provider& provider, const Asker& asker, std::string_view type, Ownership wanted) const;
-    [[noreturn]] static void ThrowUnbound(const Asker& asker, std::string_view type, std::string_view id);
+    void NoteMade(Provider& provider, void* made);
+    void NoteWrapper(Wish& wish) const;
+    void* Wrapped(const Contract& contract, void* service, const Asker& asker);
+
+    [[noreturn]] static void Refuse(const Asker& asker, const std::string& problem);
+    static void RefuseUntakenExtras(const Asker& self);
+    static void RefuseSecondWay(const Provider& provider);
+
     void Construct(const TypeInfo& type, void* self);
     SceneObject& Settle(SceneObject& made) const;
     SceneObject& CreateObject(const std::string& name) const;
@@ -143,31 +175,30 @@ private:
 
     Container* parent;
     ServiceMemory* memory;
+    std::vector<std::unique_ptr<Provider>> providers;
     std::vector<Bound> bindings;
-    struct Tickable {
-        ITickable* service;
-        OwnerLife life; // a component may go before the container
-    };
-    std::vector<Tickable> tickables;
+    std::vector<Wrapping> wrappings;
+    std::vector<Link<IDisposable>> disposables; // in the order of their making
+    Every<ITickable> tickables;
     bool tickablesKnown = false;
 };
 
 /// One line of an installer: what T is bound to and how it comes to be. Goes into the container when it ends.
 template<class T> class Binding {
 public:
-    explicit Binding(Container& container) : container(container), provider(std::make_shared<Container::Provider>()) {
-        provider->name = NameOf<T>();
-    }
+    explicit Binding(Container& container)
+        : container(container),
+          provider(container.NewProvider(contractOf<T>, [](void* made) { return AsObject(static_cast<T*>(made)); })) {}
     Binding(const Binding&) = delete;
     ~Binding() {
         if (contracts.empty()) ToSelf();
-        if (!provider->make && !provider->made) MakeItself();
-        for (const auto& [contract, cast] : contracts) container.bindings.push_back({contract, id, provider, cast});
-        container.tickablesKnown = false;
+        if constexpr (!std::is_abstract_v<T> && !std::derived_from<T, Object>)
+            if (!provider.make && !provider.made) Single();
+        container.Enter(provider, id, contracts);
     }
 
     template<class... Interfaces> Binding& To() {
-        (contracts.emplace_back(&Container::contract<Interfaces>,
+        (contracts.emplace_back(&contractOf<Interfaces>,
                                 [](void* made) -> void* { return static_cast<Interfaces*>(static_cast<T*>(made)); }),
          ...);
         return *this;
@@ -175,87 +206,72 @@ public:
     Binding& ToSelf() { return To<T>(); }
     Binding& WithId(std::string text) { return id = std::move(text), *this; }
     /// Answers only this class, and does so before bindings for all.
-    template<class Consumer> Binding& OnlyFor() { return provider->onlyFor = FullNameOf<Consumer>(), *this; }
+    template<class Consumer> Binding& OnlyFor() { return provider.onlyFor = FullNameOf<Consumer>(), *this; }
+    /// Built by BuildEagerServices, not only at the first use.
+    Binding& NonLazy() { return provider.eager = true, *this; }
+
+    // How it comes to be: one of these at most.
 
     /// One for all, built with what its constructor asks for; `extras` go where their types are asked for.
     template<class... Extras> Binding& Single(Extras... extras) {
-        return Make([&c = container, kept = std::make_shared<std::tuple<Extras...>>(extras...)](const Asker& asker) {
-            Asker self = With(*kept, asker);
-            return c.memory->template Hold<T>([&](void* at) { return c.template Place<T>(at, self); });
+        return MadeBy(Form::Reference, [&c = container, extras...](const Asker& asker) mutable {
+            return c.Hold<T>(Container::AskerFor<T>(&asker, extras...));
         });
     }
-    /// A new one for each who asks, as std::unique_ptr.
+    /// A new one for each who asks, as Owned<T>. The container neither initializes, ticks nor disposes it.
     Binding& PerUse() {
-        provider->ownership = Container::Ownership::PerUse;
-        return Make([&c = container](const Asker&) { return c.template Make<T>().release(); });
+        return MadeBy(Form::Owned,
+                      [&c = container](const Asker& asker) { return c.HoldApart<T>(Container::AskerFor<T>(&asker)); });
     }
-    /// Built by BuildEagerServices, not only at the first use.
-    Binding& NonLazy() { return provider->eager = true, *this; }
-
-    /// Something that exists and outlives the container, or a scene object or component.
+    /// Something that exists and outlives the container, or a scene object, component or asset.
     Binding& FromInstance(T& instance) {
-        provider->made = &instance;
-        NoteSceneObject(instance);
+        Container::RefuseSecondWay(provider);
+        provider.made = &instance;
+        provider.form = AsObject(&instance) ? Form::Ref : Form::Reference;
         return *this;
     }
     /// What a function returns for each class that asks: a reference to something it keeps itself, or a new value that
     /// the container keeps. It is called once a class.
     template<class Function> Binding& FromFactory(Function function) {
-        provider->perAsker = true;
+        static_assert(!std::derived_from<T, Object>, "a factory makes services: bind an object with FromInstance");
         if constexpr (std::is_reference_v<std::invoke_result_t<Function, const Asker&>>)
-            return Make([function](const Asker& asker) -> T* { return &function(asker); });
+            MadeBy(Form::Reference, [function](const Asker& asker) -> T* { return &function(asker); });
         else
-            return Make([&c = container, function](const Asker& asker) {
+            MadeBy(Form::Reference, [&c = container, function](const Asker& asker) {
                 return c.memory->template Hold<T>([&](void* at) { return ::new (at) T(function(asker)); });
             });
+        return provider.perAsker = true, *this;
     }
     /// A component on a new object of this name. What the program's container makes stays across scenes.
     Binding& FromNewComponent(std::string objectName) {
-        return Make([this_ = provider.get(), &c = container, objectName](const Asker&) {
-            T& made = c.template Add<T>(c.CreateObject(objectName));
-            this_->sceneObject = &made;
-            return &made;
+        return MadeBy(Form::Ref, [&c = container, objectName](const Asker&) {
+            return &c.template Add<T>(c.CreateObject(objectName));
         });
     }
     /// The component of this type on a new copy of a template, which stays like that of FromNewComponent.
     Binding& FromTemplate(const SceneObject& source) {
-        return Make([this_ = provider.get(), &c = container, &source](const Asker&) {
+        return MadeBy(Form::Ref, [&c = container, &source](const Asker& asker) {
             T* made = c.Settle(c.Copy(source)).template GetInChildren<T>(Search::InactiveToo);
-            if (!made) throw Error(source.name + " has no " + std::string(NameOf<T>()));
-            this_->sceneObject = made;
+            if (!made)
+                Container::Refuse(asker, "asks for " + std::string(NameOf<T>()) + ", which " + source.name + " hasn't");
             return made;
         });
     }
 
 private:
-    template<class Function> Binding& Make(Function function) {
-        if constexpr (std::derived_from<T, Object>) provider->ownership = Container::Ownership::Scene;
-        provider->make = [function](const Asker& asker) -> void* { return function(asker); };
+    using Form = Container::Form;
+
+    template<class Function> Binding& MadeBy(Form form, Function function) {
+        Container::RefuseSecondWay(provider);
+        provider.form = form;
+        provider.make = std::move(function);
         return *this;
-    }
-    void MakeItself() {
-        if constexpr (std::is_abstract_v<T>)
-            Make([](const Asker&) -> T* { throw Error(std::string(NameOf<T>()) + " is bound to nothing"); });
-        else
-            Single();
-    }
-    void NoteSceneObject(T& instance) {
-        if constexpr (std::derived_from<T, Object>) {
-            provider->sceneObject = &instance;
-            provider->ownership = Container::Ownership::Scene;
-        }
-    }
-    template<class... Extras> static Asker With(std::tuple<Extras...>& extras, const Asker& asker) {
-        Asker self{NameOf<T>(), FullNameOf<T>(), &asker};
-        std::apply([&](Extras&... each) { (self.extras.emplace_back(&Container::contract<Extras>, &each), ...); },
-                   extras);
-        return self;
     }
 
     Container& container;
-    std::shared_ptr<Container::Provider> provider;
+    Container::Provider& provider;
     std::string id;
-    std::vector<std::pair<const void*, void* (*)(void*)>> contracts;
+    std::vector<std::pair<const Contract*, Container::Cast>> contracts;
 };
 
 } // namespace Corvane

@@ -5,64 +5,30 @@
 
 namespace Corvane {
 
-template<class T> T& Container::Resolve(const Asker& asker, std::string_view id, Ownership wanted) {
-    if (id.empty())
-        for (const auto& [type, extra] : asker.extras)
-            if (type == &contract<T>) return *static_cast<T*>(extra);
-    if (T* found = Find<T>(asker, id, wanted)) return *found;
-    ThrowUnbound(asker, NameOf<T>(), id);
+/// The kinds of argument that aren't a plain `T&`.
+template<class T> constexpr bool isSpecial = false;
+template<class T> constexpr bool isSpecial<Ref<T>> = true;
+template<Text Id, class T> constexpr bool isSpecial<Named<Id, T>> = true;
+template<class T> constexpr bool isSpecial<Maybe<T>> = true;
+template<class T> constexpr bool isSpecial<Lazy<T>> = true;
+template<class T> constexpr bool isSpecial<Every<T>> = true;
+template<class T> constexpr bool isSpecial<Owned<T>> = true;
+
+template<class T> Container::Wish Container::WishFor(Form form, std::string_view id) {
+    static_assert(!isSpecial<std::remove_const_t<T>>,
+                  "the container can't serve this form here: only a Named goes inside a Maybe or a Lazy");
+    return {contractOf<std::remove_const_t<T>>, form, id};
 }
 
-template<class T> T* Container::Find(const Asker& asker, std::string_view id, Ownership wanted) {
-    for (Container* at = this; at; at = at->parent) {
-        const Bound* bound = at->FindBinding(&contract<T>, id, &asker);
-        if (!bound) continue;
-        auto provider = bound->provider; // building it may bind more
-        auto cast = bound->cast;
-        RefuseWrongUse(*provider, asker, NameOf<T>(), wanted);
-        void* made = at->Get(*provider, asker);
-        return made ? static_cast<T*>(cast(made)) : nullptr;
-    }
-    return nullptr;
-}
-
-template<class T> bool Container::IsBound(std::string_view id) const {
-    for (const Container* at = this; at; at = at->parent)
-        if (at->FindBinding(&contract<T>, id, nullptr)) return true;
-    return false;
+template<class T> std::vector<T*> Container::Typed(const std::vector<void*>& all) {
+    std::vector<T*> typed;
+    for (void* each : all) typed.push_back(static_cast<T*>(each));
+    return typed;
 }
 
 template<class T> std::vector<T*> Container::ResolveAll(const Asker& asker) {
-    std::vector<T*> all = parent ? parent->ResolveAll<T>(asker) : std::vector<T*>();
-    for (T* own : ResolveOwn<T>(asker)) all.push_back(own);
-    return all;
+    return Typed<T>(FindAll(WishFor<T>(Form::Link), asker, true));
 }
-
-template<class T> std::vector<T*> Container::ResolveOwn(const Asker& asker) {
-    std::vector<T*> own;
-    for (std::size_t i = 0; i < bindings.size(); ++i) {
-        if (bindings[i].contract != &contract<T>) continue;
-        Bound bound = bindings[i];
-        std::string_view onlyFor = bound.provider->onlyFor;
-        if (!onlyFor.empty() && onlyFor != asker.fullName) continue;
-        if (void* made = Get(*bound.provider, asker)) own.push_back(static_cast<T*>(bound.cast(made)));
-    }
-    return own;
-}
-
-template<class T, class... Extras> std::unique_ptr<T> Container::Make(Extras&... extras) {
-    Asker self{NameOf<T>(), FullNameOf<T>(), nullptr, {{&contract<Extras>, static_cast<void*>(&extras)}...}};
-    return std::unique_ptr<T>(Build<T>(memory, [&](void* at) { return Place<T>(at, self); }));
-}
-
-/// The kinds of argument that aren't a plain `T&`, and how each is answered.
-template<class T> struct Special : std::false_type {};
-template<class T> struct Special<Ref<T>> : std::true_type {};
-template<Text Id, class T> struct Special<Named<Id, T>> : std::true_type {};
-template<class T> struct Special<Maybe<T>> : std::true_type {};
-template<class T> struct Special<Lazy<T>> : std::true_type {};
-template<class T> struct Special<Every<T>> : std::true_type {};
-template<class T> struct Special<std::unique_ptr<T>> : std::true_type {};
 
 /// Becomes whatever the constructor of `Owner` asks for at its place.
 template<class Owner> struct Argument {
@@ -70,40 +36,51 @@ template<class Owner> struct Argument {
     const Asker& asker;
 
     template<class T>
-        requires(!std::same_as<std::remove_const_t<T>, Owner> && !Special<std::remove_const_t<T>>::value)
+        requires(!std::same_as<std::remove_const_t<T>, Owner> && !isSpecial<std::remove_const_t<T>>)
     operator T&() const {
         static_assert(!std::derived_from<T, Object>, "a scene object may go first: ask for it as Ref<T>");
-        return container.Resolve<std::remove_const_t<T>>(asker, {});
+        return *Require<T>(Form::Reference);
     }
     template<class T>
-        requires(Special<T>::value)
+        requires(isSpecial<T>)
     operator T() const {
         return Answer(static_cast<T*>(nullptr));
     }
 
 private:
-    template<class T> static constexpr Container::Ownership OwnershipOf() {
-        return std::derived_from<T, Object> ? Container::Ownership::Scene : Container::Ownership::Container;
+    using Form = Container::Form;
+
+    template<class T> T* Require(Form form, std::string_view id = {}) const {
+        return static_cast<T*>(container.Require(Container::WishFor<T>(form, id), asker));
     }
-    template<class T> Ref<T> Answer(Ref<T>*) const {
-        return &container.Resolve<T>(asker, {}, Container::Ownership::Scene);
+    template<class T> Ref<T> Answer(Ref<T>*) const { return Require<T>(Form::Ref); }
+    template<class T> Owned<T> Answer(Owned<T>*) const { return {{}, Require<T>(Form::Owned)}; }
+    template<class T> Every<T> Answer(Every<T>*) const { return Every<T>(container.ResolveAll<T>(asker)); }
+    template<Text Id, class T> Named<Id, T> Answer(Named<Id, T>*) const { return Require<T>(Form::Link, Id.value); }
+    template<class T> Maybe<T> Answer(Maybe<T>*) const {
+        using Target = Detail::Unnamed<T>;
+        return static_cast<Target*>(
+            container.Find(Container::WishFor<Target>(Form::Link, Detail::Wanted<T>::id), asker));
     }
-    template<Text Id, class T> Named<Id, T> Answer(Named<Id, T>*) const {
-        return {&container.Resolve<T>(asker, Id.value, OwnershipOf<T>())};
-    }
-    template<class T> Maybe<T> Answer(Maybe<T>*) const { return {container.Find<T>(asker, {}, OwnershipOf<T>())}; }
     template<class T> Lazy<T> Answer(Lazy<T>*) const {
-        return {[&c = container, life = Ref<Object>(container.memory), made = static_cast<T*>(nullptr),
-                 name = asker.name, fullName = asker.fullName]() mutable -> T& {
-            if (made) return *made;
-            if (!life) throw InvalidOperation(std::string(name) + " outlived the container that it asks");
-            return *(made = &c.Resolve<T>(Asker{name, fullName}, {}));
+        using Target = Detail::Unnamed<T>;
+        return {[&c = container, life = OwnerLife(container.memory), later = Asker{asker.name, asker.fullName},
+                 found = std::optional<Link<Target>>()]() mutable -> Target& {
+            if (found) return **found;
+            if (!life.GoesOn())
+                throw InvalidOperation(std::string(later.name) + " outlived the container that it asks");
+            return *found.emplace(Argument{c, later}.template Require<Target>(Form::Link, Detail::Wanted<T>::id));
         }};
     }
-    template<class T> Every<T> Answer(Every<T>*) const { return {container.ResolveAll<T>(asker)}; }
-    template<class T> std::unique_ptr<T> Answer(std::unique_ptr<T>*) const {
-        return std::unique_ptr<T>(&container.Resolve<T>(asker, {}, Container::Ownership::PerUse));
-    }
+};
+
+/// Finds the member of a plain struct that is meant for the container, though the struct can be built without it.
+struct AnyOptionalForm {
+    template<class T> operator Maybe<T>() const;
+    template<class T> operator Lazy<T>() const;
+    template<class T> operator Every<T>() const;
+    template<class T> operator Owned<T>() const;
+    template<Text Id, class T> operator Named<Id, T>() const;
 };
 
 /// How many arguments the constructor takes: as many as are needed until one fits.
@@ -116,18 +93,59 @@ template<class T, class... Arguments> consteval std::size_t CountArguments() {
     }
 }
 
-template<class T> T* Container::Place(void* at, const Asker& asker) {
+template<class T, class... Extras> Asker Container::AskerFor(const Asker* above, Extras&... extras) {
+    return {NameOf<T>(), FullNameOf<T>(), above, {{&contractOf<Extras>, static_cast<void*>(&extras)}...}};
+}
+
+template<class T> T* Container::Place(void* at, const Asker& self) {
+    static_assert(!std::derived_from<T, Object>, "a component needs an object: use FromNewComponent, Add or Copy");
     return [&]<std::size_t... I>(std::index_sequence<I...>) {
-        return ::new (at) T((static_cast<void>(I), Argument<T>{*this, asker})...);
+        using OneMore = std::conditional_t<std::is_aggregate_v<T>, AnyOptionalForm, Argument<T>>;
+        if (std::is_constructible_v<T, decltype(static_cast<void>(I), Argument<T>{*this, self})..., OneMore>)
+            Refuse(self, "can be built with fewer arguments than it takes, and would never get the others");
+        return ::new (at) T((static_cast<void>(I), Argument<T>{*this, self})...);
     }(std::make_index_sequence<CountArguments<T>()>());
+}
+
+template<class T> T* Container::Hold(const Asker& self) {
+    T* made = memory->Hold<T>([&](void* at) { return Place<T>(at, self); });
+    RefuseUntakenExtras(self);
+    return made;
+}
+
+/// With a life of its own, for an Owned to take over.
+template<class T> T* Container::HoldApart(const Asker& self) {
+    auto* own = new ServiceMemory(memory);
+    try {
+        T* made = own->Hold<T>([&](void* at) { return Place<T>(at, self); });
+        RefuseUntakenExtras(self);
+        return made;
+    } catch (...) {
+        own->Close();
+        throw;
+    }
+}
+
+template<class T, class... Extras> Owned<T> Container::Make(Extras&... extras) {
+    return {{}, HoldApart<T>(AskerFor<T>(nullptr, extras...))};
+}
+
+template<class T, std::derived_from<T> Wrapper> void Container::Wrap() {
+    wrappings.push_back(
+        {&contractOf<T>, &contractOf<Wrapper>, [](Container& c, void* inner, const Asker& asker) -> void* {
+             return static_cast<T*>(c.Hold<Wrapper>(AskerFor<Wrapper>(&asker, *static_cast<T*>(inner))));
+         }});
+    tickablesKnown = false;
 }
 
 /// Calls a component's Construct with what its parameters ask for.
 template<class S> struct Detail::Injector {
     template<class R, class... Parameters>
     static void Call(S& self, R (S::*construct)(Parameters...), Container& from) {
+        static_assert(((std::is_lvalue_reference_v<Parameters> != isSpecial<std::remove_cvref_t<Parameters>>) && ...),
+                      "Construct takes a service as T&, and the other forms of Arguments.h by value");
         Asker asker{NameOf<S>(), FullNameOf<S>()};
-        (self.*construct)(static_cast<Parameters>(Argument<S>{from, asker})...);
+        (self.*construct)(std::conditional_t<true, Argument<S>, Parameters>{from, asker}...);
     }
 };
 

@@ -13,8 +13,9 @@
 
 namespace Corvane {
 
-/// Calls its subscribers in the order in which they subscribed. A subscription ends with its owner, a scene object or a
-/// service. Adding and removing is safe from any thread and from inside a handler: who is removed meanwhile is skipped,
+/// Calls its subscribers in the order in which they subscribed. A subscription ends with its owner: a scene object, a
+/// service or what PerWorld keeps. Add throws for any other owner, since nobody would learn of its end.
+/// Adding and removing is safe from any thread and from inside a handler: who is removed meanwhile is skipped,
 /// who is added waits for the next raise, and even the event itself may go. A raise allocates nothing.
 template<class... Args> class Event {
 public:

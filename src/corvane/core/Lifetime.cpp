@@ -11,8 +11,12 @@ Construction* Construction::Around(const void* member) {
 
 EndsWithOwner::EndsWithOwner() {
     Construction* around = Construction::Around(this);
-    if (!around || !around->owner) return;
-    owner = around->owner;
+    if (around) Link(around->owner);
+}
+
+void EndsWithOwner::Link(Lifetime* to) {
+    if (!to) return;
+    owner = to;
     next = owner->members;
     owner->members = this;
     if (next) next->previous = this;

@@ -13,12 +13,15 @@ class Lifetime;
 class EndsWithOwner {
 protected:
     EndsWithOwner();
+    /// For what is made later than the object it belongs to.
+    explicit EndsWithOwner(Lifetime* owner) { Link(owner); }
     EndsWithOwner(const EndsWithOwner&) = delete;
     virtual ~EndsWithOwner() { Unlink(); }
     virtual void OnOwnerEnded() = 0;
 
 private:
     friend Lifetime;
+    void Link(Lifetime* to);
     void Unlink();
     Lifetime* owner = nullptr;
     EndsWithOwner *previous = nullptr, *next = nullptr;

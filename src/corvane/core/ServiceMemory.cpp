@@ -1,56 +1,39 @@
 #include "corvane/core/ServiceMemory.h"
 
-#include <map>
-#include <mutex>
-
 namespace Corvane {
 
-namespace {
-struct Range {
-    const char* end;
-    ServiceMemory* memory;
-};
-std::mutex lock;                     // other threads subscribe to events, too
-std::map<const char*, Range> ranges; // by where each service begins
-} // namespace
-
-ServiceMemory::ServiceMemory(ServiceMemory* parent) : parent(parent) {
+ServiceMemory::ServiceMemory(ServiceMemory* parent) : EndsWithOwner(parent), parent(parent) {
     if (parent) parent->Pin();
 }
 
-ServiceMemory* ServiceMemory::Of(const void* service) {
-    auto* at = static_cast<const char*>(service);
-    std::lock_guard hold(lock);
-    auto after = ranges.upper_bound(at);
-    if (after == ranges.begin()) return nullptr;
-    const Range& range = std::prev(after)->second;
-    return at < range.end ? range.memory : nullptr;
-}
-
-void ServiceMemory::Reserve(const void* begin, std::size_t size) {
-    auto* at = static_cast<const char*>(begin);
-    std::lock_guard hold(lock);
-    ranges[at] = {at + size, this};
-}
-void ServiceMemory::Unreserve(const void* begin) {
-    std::lock_guard hold(lock);
-    ranges.erase(static_cast<const char*>(begin));
-}
-
-void ServiceMemory::Close() {
-    Kill();
+void ServiceMemory::Stop() {
+    if (IsAlive()) Kill();
     End();
 }
 
+void ServiceMemory::Close() {
+    isClosed = true;
+    Stop();
+}
+
+/// It has stopped, and none of its coroutines runs. It lets go of its parent even while it isn't closed: who has to
+/// close it may be one of the parent's services, and they would hold each other for ever.
 void ServiceMemory::Free() {
-    while (!services.empty()) { // the last one made may use all the others
-        Service service = std::move(services.back());
-        services.pop_back();
-        service.destroy();
-        Unreserve(service.begin);
+    ServiceMemory* used = std::exchange(parent, nullptr);
+    if (isClosed) {
+        Pin();                      // a destructor may run a coroutine, whose end must not free it again
+        while (!services.empty()) { // the last one made may use all the others
+            std::unique_ptr<Lodging> last = std::move(services.back());
+            services.pop_back();
+        }
+        delete this;
     }
-    if (parent) parent->Unpin();
-    delete this;
+    if (used) used->Unpin();
+}
+
+void Detail::ThrowUnknownOwner(std::string_view type) {
+    throw InvalidOperation("nobody would learn of the end of this " + std::string(type) +
+                           ": an owner is made by a scene, a container or PerWorld");
 }
 
 } // namespace Corvane

@@ -1,52 +1,40 @@
 #pragma once
+#include "corvane/core/Lodging.h"
 #include "corvane/core/Object.h"
 
-#include <functional>
+#include <memory>
 #include <vector>
 
 namespace Corvane {
 
-/// The memory of all services of one container. They share one lifetime, which their running coroutines, and those of
-/// every component that was injected from the container, prolong.
-class ServiceMemory final : public Object {
+/// The memory of all services of one container, or of one that was built "per use". They share one lifetime, which
+/// their running coroutines, and those of every component that was injected from the container, prolong.
+class ServiceMemory final : public Object, EndsWithOwner {
 public:
-    /// `parent` outlives this.
+    /// Its services may use those of `parent`, and end with them at the latest.
     explicit ServiceMemory(ServiceMemory* parent);
-
-    /// Which memory a service is in; null for what no container made.
-    static ServiceMemory* Of(const void* service);
 
     /// Builds a service here; `make` gets the place and returns what it constructed there.
     template<class T, class Make> T* Hold(Make&& make) {
-        return Build<T>(this, [&](void* at) {
-            Reserve(at, sizeof(T)); // before, since a constructor may subscribe to events already
-            try {
-                T* made = make(at);
-                services.push_back({at, [made] { delete made; }});
-                return made;
-            } catch (...) {
-                Unreserve(at);
-                throw;
-            }
-        });
+        auto lodging = std::make_unique<Lodging>(Lodging::Shape::Of<T>(), this);
+        T* made = lodging->Build(*this, make);
+        services.push_back(std::move(lodging));
+        return made;
     }
-    /// The container lets go: subscriptions of its services end, and the memory goes with the last running coroutine.
+    /// The subscriptions and waits of its services end; they themselves stay.
+    void Stop();
+    /// The one who made it lets go: it stops, and the memory goes with the last running coroutine.
     void Close();
 
 private:
-    struct Service {
-        const void* begin;
-        std::function<void()> destroy;
-    };
-    void Reserve(const void* begin, std::size_t size);
-    static void Unreserve(const void* begin);
+    void OnOwnerEnded() override { Stop(); }
     void Free() override;
-    std::vector<Service> services;
+    std::vector<std::unique_ptr<Lodging>> services;
     ServiceMemory* parent;
+    bool isClosed = false;
 };
 
-/// Whether the owner of a subscription or of a waiting function still counts: a scene object, an asset or a service.
-/// What is none of these counts always.
+/// Whether the owner of a subscription or of a waiting function still counts. Without an owner it does always.
 class OwnerLife {
 public:
     OwnerLife() = default;
@@ -57,16 +45,33 @@ private:
     Ref<Object> object;
 };
 
-/// What a pointer to an owner lives in: itself, when it is an object, else the memory of its container, or null.
-template<class Owner> Object* HomeOf(Owner* owner) {
-    if constexpr (std::derived_from<Owner, Object>) {
-        return const_cast<std::remove_const_t<Owner>*>(owner);
-    } else {
-        if constexpr (std::is_polymorphic_v<Owner>)
-            if (auto* object = dynamic_cast<const Object*>(owner)) return const_cast<Object*>(object);
-        return ServiceMemory::Of(owner);
-    }
+/// The object that something is, also when it is known by an interface only; or null.
+template<class T> Object* AsObject(T* something) {
+    if constexpr (std::derived_from<T, Object>)
+        return const_cast<std::remove_const_t<T>*>(something);
+    else if constexpr (std::is_polymorphic_v<T>)
+        return const_cast<Object*>(dynamic_cast<const Object*>(something));
+    else
+        return nullptr;
 }
-template<class Owner> OwnerLife LifeOf(Owner* owner) { return OwnerLife(HomeOf(owner)); }
+
+/// What a pointer to an owner lives in: itself, when it is an object, else the memory of its container or world, or
+/// null.
+template<class Owner> Object* HomeOf(Owner* owner) {
+    Object* itself = AsObject(owner);
+    return itself ? itself : Residence::HomeAt(owner);
+}
+
+namespace Detail {
+[[noreturn]] void ThrowUnknownOwner(std::string_view type);
+}
+
+/// The life of a scene object, an asset, a service or what PerWorld keeps. Throws for any other owner, since nobody
+/// would learn of its end.
+template<class Owner> OwnerLife LifeOf(Owner* owner) {
+    Object* home = HomeOf(owner);
+    if (!home) Detail::ThrowUnknownOwner(NameOf<Owner>());
+    return OwnerLife(home);
+}
 
 } // namespace Corvane

@@ -1,5 +1,6 @@
 #pragma once
 #include "corvane/core/Fields.h"
+#include "corvane/core/Injected.h"
 #include "corvane/core/Routine.h"
 
 #include <array>

@@ -1,4 +1,5 @@
 #include "corvane/scene/World.h"
+#include "corvane/core/PerWorld.h"
 
 #include "corvane/EngineTypes.h"
 #include "corvane/animation/Tween.h"
@@ -19,14 +20,13 @@ namespace Corvane {
 
 World* world = nullptr;
 
-static int worldCount = 0;
-
-World::World() : number(++worldCount) {
+World::World() {
     if (world) throw InvalidOperation("there is a world already");
     world = this;
     Detail::clock = &clock;
     RegisterEngineTypes();
     MainThread::Claim();
+    PerWorldStates::Begin();
     kept = scenes.emplace_back(std::make_unique<Scene>("Kept", "", true)).get();
     templates = scenes.emplace_back(std::make_unique<Scene>("Templates", "", false)).get();
     active = scenes.emplace_back(std::make_unique<Scene>("Main", "", true)).get();
@@ -48,11 +48,13 @@ World::~World() {
     RenderTexture::DestroyTemporary();
     for (auto scene = scenes.rbegin(); scene != scenes.rend(); ++scene) (*scene)->container = nullptr;
     container = nullptr;
+    PerWorldStates::Stop();
     Tweens::KillAll();
     FrameWait::CancelAll(); // what the last callbacks began
     RoutineList::Step();
     WorkerThreads::Finish();
     MainThread::RunPosted();
+    PerWorldStates::Free();
     Preferences::Close();
     StoredFile::WaitForDisk();
     PointerEvents::Reset();

@@ -19,8 +19,6 @@ public:
     ~World(); // destroys all objects and cancels all waits
 
     Clock clock;
-    /// Tells it from those that were there before; a program has one, its tests many.
-    const int number;
 
     /// A new object with nothing on it, last among the parent's children or in the active scene.
     SceneObject& Create(std::string name, Transform* parent = nullptr);
@@ -117,13 +115,5 @@ private:
 
 /// The one that runs, or null.
 extern World* world;
-
-/// What a class keeps for itself; it begins anew with each world.
-template<class State> State& PerWorld() {
-    static State state;
-    static int begunIn = 0;
-    if (world && std::exchange(begunIn, world->number) != world->number) state = {};
-    return state;
-}
 
 } // namespace Corvane

@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/core/PerWorld.h"
 #include "corvane/scene/World.h"
 #include "corvane/system/Format.h"
 

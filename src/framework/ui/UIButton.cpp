@@ -10,7 +10,9 @@ void UIButton::Wake() {
     if (buttonLockVariant == ButtonLockVariant::LockWhenAnyLocked) locker->Register(*this);
 }
 
-void UIButton::OnDestroy() { locker->Unregister(*this); }
+void UIButton::OnDestroy() {
+    if (locker) locker->Unregister(*this);
+}
 
 Task<> UIButton::Click() {
     if (isLocked) co_return;

@@ -39,7 +39,7 @@ protected:
 private:
     Corvane::Task<> Click();
 
-    ButtonLocker* locker = nullptr;
+    Corvane::Injected<ButtonLocker> locker;
     bool isLocked = false;
 };
 

@@ -44,7 +44,7 @@ private:
     std::vector<Corvane::Ref<Corvane::Picture>> componentSprites, componentIndicators;
     PatienceBar patienceBar;
 
-    IGameplayModel* gameplayModel = nullptr;
+    Corvane::Injected<IGameplayModel> gameplayModel;
     Corvane::Ref<ChefDish> currentDish;
     Corvane::Ref<Customer> customer; // the boss who ordered it
     Corvane::Tween jump, bounce;

@@ -23,8 +23,8 @@ private:
     Corvane::Ref<Corvane::AudioClip> conveyorSound;
     float slimOffset = 2.5f; // how much lower it lies on slim screens
 
-    IGameplayModel* gameplayModel = nullptr;
-    IAudioManager* audioManager = nullptr;
+    Corvane::Injected<IGameplayModel> gameplayModel;
+    Corvane::Injected<IAudioManager> audioManager;
     bool audioIsPlaying = false;
 };
 

@@ -15,7 +15,7 @@ public:
 
 private:
     Corvane::Ref<Corvane::TextGraphic> text;
-    IGameplayModel* gameplayModel = nullptr;
+    Corvane::Injected<IGameplayModel> gameplayModel;
 };
 
 } // namespace Orvel::Yumbalo

@@ -62,7 +62,7 @@ private:
     Corvane::Ref<CustomerAudio> audio;
     float slimDisplayVerticalOffset = 0.5f; // how far the bubble goes down on a slim screen
 
-    MiniGameFinishEventData* finishData = nullptr;
+    Corvane::Injected<MiniGameFinishEventData> finishData;
     Corvane::Vector3 arrivePosition;
     int wantedDishes = 0, correctDishes = 0, incorrectDishes = 0;
     float maxPatience = 0, patience = 0; // seconds

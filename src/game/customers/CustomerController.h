@@ -43,11 +43,11 @@ private:
     Corvane::Ref<Corvane::ParticleSystem> coinFX; // plays at the counter whenever a coin arrives
     float spawnOffset = 2.3f;                     // how much higher the rows are above two belts
 
-    GameStatisticsModel* statisticsModel = nullptr;
-    IGameplayModel* gameplayModel = nullptr;
-    IAudioManager* audioManager = nullptr;
-    TutorialModel* tutorialModel = nullptr;
-    IVibrationManager* vibrationManager = nullptr;
+    Corvane::Injected<GameStatisticsModel> statisticsModel;
+    Corvane::Injected<IGameplayModel> gameplayModel;
+    Corvane::Injected<IAudioManager> audioManager;
+    Corvane::Injected<TutorialModel> tutorialModel;
+    Corvane::Injected<IVibrationManager> vibrationManager;
     Corvane::Ref<ChefDishesManager> chefDishesManager;
     Corvane::Ref<GameUI> gameUI;
 

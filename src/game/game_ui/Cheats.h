@@ -55,8 +55,8 @@ private:
     Corvane::Ref<Corvane::SceneObject> levelOptions;
     Corvane::Ref<Corvane::Slider> levelSelector;
     Corvane::Ref<Corvane::TextGraphic> levelNumber;
-    LevelLoader* levelLoader = nullptr;
-    GameStatisticsModel* model = nullptr;
+    Corvane::Injected<LevelLoader> levelLoader;
+    Corvane::Injected<GameStatisticsModel> model;
 };
 
 /// Forgets the saved levels and coins at once.
@@ -73,7 +73,7 @@ private:
     void ResetProgress();
 
     Corvane::Ref<Corvane::Button> cheatButton;
-    GameStatisticsModel* statisticsModel = nullptr;
+    Corvane::Injected<GameStatisticsModel> statisticsModel;
 };
 
 } // namespace Orvel::Yumbalo

@@ -27,9 +27,9 @@ private:
     Corvane::Ref<Corvane::TextGraphic> textMesh;
     Corvane::Ref<Corvane::AudioClip> coinReceived;
     Corvane::Vector3 coinBounceSize{1.5f, 1.5f, 1};
-    GameStatisticsModel* statisticsModel = nullptr;
-    IAudioManager* audioManager = nullptr;
-    IVibrationManager* vibrationManager = nullptr;
+    Corvane::Injected<GameStatisticsModel> statisticsModel;
+    Corvane::Injected<IAudioManager> audioManager;
+    Corvane::Injected<IVibrationManager> vibrationManager;
 };
 
 } // namespace Orvel::Yumbalo

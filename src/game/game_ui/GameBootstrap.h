@@ -16,8 +16,8 @@ protected:
     void Start() override;
 
 private:
-    LevelLoader* levelLoader = nullptr;
-    GameStatisticsModel* statisticsModel = nullptr;
+    Corvane::Injected<LevelLoader> levelLoader;
+    Corvane::Injected<GameStatisticsModel> statisticsModel;
 };
 
 } // namespace Orvel::Yumbalo

@@ -66,11 +66,11 @@ private:
     Corvane::Ref<Corvane::ElementRect> blinds;        // closed at the height 0, open at 1000
     Corvane::Ref<Corvane::AudioClip> clickSound, backgroundMusic, victoryJingle, blindsOpen, blindsClosed;
 
-    IGameplayModel* gameplayModel = nullptr;
-    LevelLoader* levelLoader = nullptr;
-    IAudioManager* audioManager = nullptr;
-    DragNDropInput* input = nullptr;
-    DefaultViewFactory* viewFactory = nullptr;
+    Corvane::Injected<IGameplayModel> gameplayModel;
+    Corvane::Injected<LevelLoader> levelLoader;
+    Corvane::Injected<IAudioManager> audioManager;
+    Corvane::Injected<DragNDropInput> input;
+    Corvane::Injected<DefaultViewFactory> viewFactory;
     bool waitingForPlayButton = true;
     bool levelHasEnded = false; // and the next one hasn't begun
 };

@@ -2,6 +2,7 @@
 
 #include "corvane/core/Container.h"
 #include "corvane/core/Register.h"
+#include "game/ads_glue/IAdvertisementProvider.h"
 #include "game/conveyor/ConveyorManager.h"
 #include "game/game_ui/BannerCamera.h"
 #include "game/game_ui/Cheats.h"
@@ -11,6 +12,7 @@
 #include "game/game_ui/GameUI.h"
 #include "game/game_ui/TouchBounce.h"
 #include "game/game_ui/VictoryScreen.h"
+#include "game/reward_character/IRewardManOnWinScreenCall.h"
 
 namespace Orvel::Yumbalo {
 

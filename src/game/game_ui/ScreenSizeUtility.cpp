@@ -1,6 +1,6 @@
 #include "game/game_ui/ScreenSizeUtility.h"
 
-#include "corvane/scene/World.h"
+#include "corvane/core/PerWorld.h"
 #include "corvane/system/Device.h"
 
 #include <optional>

@@ -56,13 +56,13 @@ private:
     Corvane::Ref<Corvane::Transform> popUpTransform;
     Corvane::Ref<Corvane::AudioClip> coinReceived, victoryApplaud;
 
-    GameStatisticsModel* statisticsModel = nullptr;
-    LevelLoader* levelLoader = nullptr;
-    IAudioManager* audioManager = nullptr;
-    IVibrationManager* vibrationManager = nullptr;
-    MiniGameFinishEventData* miniGameFinishEventData = nullptr;
-    CloseWinScreenEventData* closeWinScreenEventData = nullptr;
-    OpenWinScreenEventData* openWinScreenEventData = nullptr;
+    Corvane::Injected<GameStatisticsModel> statisticsModel;
+    Corvane::Injected<LevelLoader> levelLoader;
+    Corvane::Injected<IAudioManager> audioManager;
+    Corvane::Injected<IVibrationManager> vibrationManager;
+    Corvane::Injected<MiniGameFinishEventData> miniGameFinishEventData;
+    Corvane::Injected<CloseWinScreenEventData> closeWinScreenEventData;
+    Corvane::Injected<OpenWinScreenEventData> openWinScreenEventData;
     Corvane::Maybe<IAdvertisementProvider> adProvider;
     Corvane::Maybe<IRewardManOnWinScreenCall> rewardManOnWinScreenCall;
 

@@ -10,7 +10,7 @@ namespace Orvel::Yumbalo {
 class GameplayModel final : public IGameplayModel {
 public:
     explicit GameplayModel(Corvane::Named<"DefaultFoodSet", FoodSet> defaultFoodSet)
-        : defaultFoodSet(defaultFoodSet.target) {}
+        : defaultFoodSet(defaultFoodSet.Get()) {}
 
     FoodSet* DefaultFoodSet() const override { return defaultFoodSet.Get(); }
     FoodSet* BossComponentSet() const override { return settings->conveyorConfig.bottomFoodSet.Get(); }

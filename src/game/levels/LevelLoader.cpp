@@ -16,7 +16,7 @@ LevelLoader::LevelLoader(Named<"Levels", LevelContainer> levels, LevelConfigurat
                          IGameplayModel& gameplayModel, IAudioManager& audioManager, Ref<TutorialHelper> tutorialHelper,
                          MiniGameFinishEventData& finishData, MiniGameStartEventData& startData,
                          MiniGameContinueEventData& continueData)
-    : levels(levels.target),
+    : levels(levels.Get()),
       configurator(configurator),
       skinManager(skinManager),
       statisticsModel(statisticsModel),

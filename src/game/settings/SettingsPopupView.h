@@ -33,9 +33,9 @@ protected:
     void Wake() override;
 
 private:
-    IAudioManager* audioManager = nullptr;
-    IVibrationManager* vibrationManager = nullptr;
-    Corvane::Opener* opener = nullptr;
+    Corvane::Injected<IAudioManager> audioManager;
+    Corvane::Injected<IVibrationManager> vibrationManager;
+    Corvane::Injected<Corvane::Opener> opener;
     Corvane::Maybe<IAdvertisementProvider> advertisementProvider;
 };
 

@@ -41,8 +41,8 @@ protected:
 private:
     void SetValue(bool isOn);
 
-    Settings* settings = nullptr;
-    IPrefsService* prefsService = nullptr;
+    Corvane::Injected<Settings> settings;
+    Corvane::Injected<IPrefsService> prefsService;
     bool value = true;
 };
 

@@ -58,11 +58,11 @@ private:
 
     Corvane::Ref<Fader> fader; // lies between the highlighted things and the others
 
-    TutorialModel* tutorialModel = nullptr;
-    IGameplayModel* gameplayModel = nullptr;
-    Template::Vizu::HelpHandService* helpHandService = nullptr;
+    Corvane::Injected<TutorialModel> tutorialModel;
+    Corvane::Injected<IGameplayModel> gameplayModel;
+    Corvane::Injected<Template::Vizu::HelpHandService> helpHandService;
     Corvane::Ref<GameUI> gameUI;
-    TutorialPassedEventData* tutorialPassedEventData = nullptr;
+    Corvane::Injected<TutorialPassedEventData> tutorialPassedEventData;
 
     std::vector<Corvane::Ref<ConveyorLine>> belts;
     std::vector<Corvane::Ref<CustomerRow>> rows;

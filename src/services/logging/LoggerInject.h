@@ -40,8 +40,8 @@ inline LoggerInject DiLogger(Corvane::Container& container) { return LoggerInjec
 class StaticSystemInstaller final : public Corvane::IInitializable, public Corvane::IDisposable {
 public:
     StaticSystemInstaller(Corvane::Every<ILoggerTarget> targets, Corvane::Every<ILoggerFilter> filters)
-        : loggerTargets(std::move(targets.services)),
-          loggerFilters(std::move(filters.services)) {
+        : loggerTargets(targets.begin(), targets.end()),
+          loggerFilters(filters.begin(), filters.end()) {
         if (loggerTargets.empty()) loggerTargets.push_back(&corvaneLogTarget);
     }
     void Initialize() override;

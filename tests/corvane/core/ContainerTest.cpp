@@ -38,11 +38,11 @@ struct Customer : Component, IFeedable {
         trace.push_back("customer injected");
     }
     void Wake() override { trace.push_back(audio ? "wakes with audio" : "wakes without"); }
-    IAudio* audio = nullptr;
+    Injected<IAudio> audio;
 };
 struct Boss : Customer {
     FIELDS(Boss)
-    void Construct(Every<IFeedable> all) { trace.push_back("boss sees " + std::to_string(all.services.size())); }
+    void Construct(Every<IFeedable> all) { trace.push_back("boss sees " + std::to_string(std::ranges::distance(all))); }
 };
 
 struct Loader : IInitializable, ITickable, IDisposable {
@@ -129,7 +129,7 @@ TEST_F(ContainerTest, ErrorsNameWhoAskedForWhat) {
     EXPECT_EQ(ErrorOf([&] { project.Resolve<IFeedable>(); }),
               "a caller must ask for IFeedable as Ref<T>, because of how it is bound");
     EXPECT_EQ(ErrorOf([&] { project.Resolve<Levels>(); }),
-              "a caller must ask for Levels as std::unique_ptr<T>, because of how it is bound");
+              "a caller must ask for Levels as Owned<T>, because of how it is bound");
 }
 
 TEST_F(ContainerTest, WhichBindingAnswers) {
@@ -145,7 +145,7 @@ TEST_F(ContainerTest, WhichBindingAnswers) {
     EXPECT_EQ(project.Resolve<IAudio>().Play(), 1); // the last one
     EXPECT_EQ(project.Resolve<Radio>().audio.Play(), 0);
     EXPECT_EQ(project.ResolveAll<IAudio>().size(), 2u);
-    EXPECT_EQ(project.Resolve<Radio>().all.services.size(), 3u);
+    EXPECT_EQ(std::ranges::distance(project.Resolve<Radio>().all), 3);
 }
 
 TEST_F(ContainerTest, ExtraArguments) {
@@ -223,26 +223,237 @@ TEST_F(ContainerTest, OnlyWhatTheProgramsContainerMakesOutlivesTheScene) {
 
 TEST_F(ContainerTest, LazyAndPerUse) {
     struct Asks {
-        Asks(Lazy<Loader> loader, Lazy<IAudio> audio, std::unique_ptr<Levels> levels)
+        Asks(Lazy<Loader> loader, Lazy<IAudio> audio, Owned<Levels> levels)
             : loader(loader),
               audio(audio),
               levels(std::move(levels)) {}
         Lazy<Loader> loader;
         Lazy<IAudio> audio;
-        std::unique_ptr<Levels> levels;
+        Owned<Levels> levels;
     };
     project.Bind<Audio>().To<IAudio>();
-    std::unique_ptr<Asks> first;
+    Owned<Asks> first;
     {
         Container scene(&project);
         scene.Bind<Levels>().PerUse();
         scene.Bind<Loader>(); // it can't be built
         first = scene.Make<Asks>();
-        EXPECT_NE(first->levels, scene.Make<Asks>()->levels);
+        EXPECT_NE(first->levels.Get(), scene.Make<Asks>()->levels.Get());
         EXPECT_EQ(first->audio->Play(), 1);
     }
     EXPECT_EQ(first->audio->Play(), 2);
     EXPECT_EQ(ErrorOf([&] { *first->loader; }), "Asks outlived the container that it asks");
+}
+
+TEST_F(ContainerTest, ACopyWithoutInjectionSaysSo) {
+    project.Bind<Audio>().To<IAudio>();
+    auto& injected = project.Add<Customer>(world.Create("customer"));
+    Customer& copy = *world.Copy(injected.Owner()).Get<Customer>();
+    EXPECT_EQ(injected.audio->Play(), 1);
+    EXPECT_FALSE(copy.audio);
+    EXPECT_EQ(ErrorOf([&] { copy.audio->Play(); }), "IAudio was not injected");
+}
+
+TEST_F(ContainerTest, OptionalAndLazyArgumentsTakeAnIdentifier) {
+    struct Asks {
+        Asks(Maybe<Named<"quiet", IAudio>> quiet, Maybe<Named<"loud", IAudio>> loud, Lazy<Named<"late", IAudio>> late,
+             Maybe<const Levels> levels)
+            : quiet(quiet),
+              loud(loud),
+              late(late),
+              levels(levels) {}
+        Maybe<Named<"quiet", IAudio>> quiet;
+        Maybe<Named<"loud", IAudio>> loud;
+        Lazy<Named<"late", IAudio>> late;
+        Maybe<const Levels> levels;
+    };
+    project.Bind<QuietAudio>().To<IAudio>().WithId("quiet");
+    project.Bind<Audio>().To<IAudio>();
+    project.Bind<Levels>();
+    auto asks = project.Make<Asks>();
+    EXPECT_EQ(asks->quiet->Play(), 0);
+    EXPECT_FALSE(asks->loud);
+    EXPECT_THROW(asks->loud->Play(), NullReference);
+    EXPECT_EQ(asks->levels->count, 20);
+    EXPECT_EQ(ErrorOf([&] { asks->late->Play(); }), "Asks asks for IAudio \"late\", which is not bound");
+    project.Bind<Audio>().To<IAudio>().WithId("late");
+    EXPECT_EQ(&*asks->late, &project.Resolve<IAudio>("late"));
+}
+
+struct Feeder {
+    Feeder(Every<IFeedable> all, Maybe<IFeedable> last, Lazy<IFeedable> later) : all(all), last(last), later(later) {}
+    Every<IFeedable> all;
+    Maybe<IFeedable> last;
+    Lazy<IFeedable> later;
+};
+
+TEST_F(ContainerTest, NoFormHandsOutADestroyedComponent) {
+    struct Pet : IFeedable {};
+    auto &first = Make<Customer>(), &second = Make<Customer>(), &third = Make<Customer>();
+    project.Bind<Customer>().To<IFeedable>().FromInstance(first);
+    project.Bind<Pet>().To<IFeedable>().ToSelf();
+    project.Bind<Customer>().To<IFeedable>().FromInstance(second);
+    project.Bind<IFeedable>().FromInstance(third); // known by its interface only
+    auto feeder = project.Make<Feeder>();
+    EXPECT_EQ(&*feeder->later, &third);
+
+    world.Destroy(&first);
+    world.Frame(0.1f);
+    std::vector<IFeedable*> fed;
+    for (IFeedable* each : feeder->all) {
+        fed.push_back(each);
+        if (fed.size() == 1) world.Destroy(&third);
+        world.Frame(0.1f);
+    }
+    EXPECT_THAT(fed, ElementsAre(&project.Resolve<Pet>(), &second));
+    EXPECT_FALSE(feeder->last);
+    EXPECT_THROW(*feeder->later, NullReference);
+}
+
+struct Echo : IAudio {
+    Echo(IAudio& inner, Levels& levels) : inner(inner), levels(levels) {}
+    int Play() override { return inner.Play() + levels.count; }
+    IAudio& inner;
+    Levels& levels;
+};
+
+TEST_F(ContainerTest, WrapsAllBindingsOfAContract) {
+    project.Bind<Levels>();
+    project.Bind<QuietAudio>().To<IAudio>();
+    project.Wrap<IAudio, Echo>();
+    project.Bind<Audio>().To<IAudio>().ToSelf();
+    std::vector<IAudio*> all = project.ResolveAll<IAudio>();
+    ASSERT_EQ(all.size(), 2u);
+    EXPECT_EQ(all[0]->Play(), 20);
+    EXPECT_EQ(all[1]->Play(), 21);
+    EXPECT_EQ(&project.Resolve<IAudio>(), all[1]);
+    EXPECT_EQ(project.Resolve<Audio>().Play(), 2); // another contract
+
+    Container scene(&project);
+    scene.Wrap<IAudio, Echo>();
+    EXPECT_EQ(scene.Resolve<IAudio>().Play(), 43);
+    EXPECT_EQ(project.Resolve<IAudio>().Play(), 24);
+}
+
+TEST_F(ContainerTest, ListsAndRemovesBindings) {
+    project.Bind<Audio>().To<IAudio>().ToSelf();
+    project.Bind<QuietAudio>().To<IAudio>().WithId("quiet");
+    IAudio& former = project.Resolve<IAudio>();
+
+    EXPECT_TRUE(project.Unbind<IAudio>());
+    EXPECT_FALSE(project.Unbind<IAudio>());
+    project.Bind<QuietAudio>().To<IAudio>();
+    EXPECT_EQ(project.Resolve<IAudio>().Play(), 0);
+    EXPECT_EQ(former.Play(), 1);
+
+    for (const BindingInfo& each : project.Bindings()) {
+        trace.push_back(std::string(each.contract->name) + " " + std::string(each.type->name) + " " + each.id);
+        if (each.contract != each.type) project.Unbind(each);
+    }
+    EXPECT_THAT(trace, ElementsAre("Audio Audio ", "IAudio QuietAudio quiet", "IAudio QuietAudio "));
+    EXPECT_TRUE(project.ResolveAll<IAudio>().empty());
+    EXPECT_EQ(&project.Resolve<Audio>(), &former);
+}
+
+TEST_F(ContainerTest, DisposesInTheReverseOrderOfMaking) {
+    struct Store : IDisposable {
+        void Dispose() override { trace.push_back("store"); }
+    };
+    struct Saver : IDisposable {
+        explicit Saver(Store&) {}
+        void Dispose() override { trace.push_back("saver"); }
+    };
+    struct Game : IDisposable {
+        explicit Game(Saver&) {}
+        void Dispose() override { trace.push_back("game"); }
+    };
+    {
+        Container scene;
+        scene.Bind<Saver>().ToSelf().To<IDisposable>();
+        scene.Bind<Game>().To<IDisposable>().NonLazy();
+        scene.Bind<Store>().ToSelf().To<IDisposable>();
+        scene.BuildEagerServices();
+    }
+    EXPECT_THAT(trace, ElementsAre("game", "saver", "store"));
+}
+
+TEST_F(ContainerTest, RefusesWhatItCannotServe) {
+    struct Pet : IFeedable, IDisposable {
+        void Dispose() override {}
+    };
+    struct Keeper {
+        explicit Keeper(Owned<Pet>) {}
+    };
+    struct Modest {
+        explicit Modest(Maybe<Levels> = {}) {}
+    };
+    struct Plain {
+        Maybe<Levels> levels;
+    };
+    struct Waiter {
+        explicit Waiter(Ref<Customer>) {}
+    };
+    struct Greedy : IAudio {
+        Greedy(IAudio&, Every<IAudio>) {}
+        int Play() override { return 0; }
+    };
+    const std::pair<void (*)(Container&), const char*> cases[] = {
+        {[](Container& c) {
+             c.Bind<Pet>().To<IFeedable>().PerUse();
+             c.Make<Feeder>();
+         },
+         "Feeder must ask for IFeedable as Owned<T>, because of how it is bound"},
+        {[](Container& c) {
+             c.Bind<Levels>().PerUse().NonLazy();
+             c.BuildEagerServices();
+         },
+         "the container must ask for Levels as Owned<T>, because of how it is bound"},
+        {[](Container& c) {
+             c.Bind<Pet>().ToSelf().To<IDisposable>().PerUse();
+             c.Make<Keeper>();
+         },
+         "Keeper asks for Pet, which is bound per use, so the container can't dispose it"},
+        {[](Container& c) { c.Bind<Levels>().PerUse().Single(); },
+         "the binding of Levels says twice where it comes from"},
+        {[](Container& c) {
+             c.Bind<Customer>();
+             c.Make<Waiter>();
+         },
+         "Waiter asks for Customer, whose binding doesn't say where it comes from"},
+        {[](Container& c) {
+             auto& customer = Corvane::world->Create("customer").Add<Customer>();
+             c.Bind<Customer>().FromInstance(customer);
+             Corvane::world->Destroy(&customer);
+             Corvane::world->Frame(0.1f);
+             c.Make<Waiter>();
+         },
+         "Waiter asks for Customer, which was destroyed"},
+        {[](Container& c) { c.Make<Modest>(); },
+         "Modest can be built with fewer arguments than it takes, and would never get the others"},
+        {[](Container& c) { c.Make<Plain>(); },
+         "Plain can be built with fewer arguments than it takes, and would never get the others"},
+        {[](Container& c) {
+             c.Bind<Levels>().Single(5);
+             c.Resolve<Levels>();
+         },
+         "Levels is given int, which it doesn't ask for, needed by a caller"},
+        {[](Container& c) {
+             c.Bind<Audio>().To<IAudio>().PerUse();
+             c.Wrap<IAudio, Echo>();
+             c.Resolve<IAudio>();
+         },
+         "a caller asks for IAudio, but Echo can't wrap Audio, which is no single service"},
+        {[](Container& c) {
+             c.Bind<Audio>().To<IAudio>();
+             c.Wrap<IAudio, Greedy>();
+             c.Resolve<IAudio>();
+         },
+         "Greedy needs itself, by way of Greedy"},
+    };
+    for (const auto& [attempt, error] : cases) {
+        Container container;
+        EXPECT_EQ(ErrorOf(std::bind_front(attempt, std::ref(container))), error);
+    }
 }
 
 } // namespace

@@ -85,4 +85,14 @@ TEST_F(EventTest, SubscriptionsEndWithTheirOwner) {
     EXPECT_EQ(heard, 3);
 }
 
+TEST_F(EventTest, RefusesAnOwnerWhoseEndItWouldNeverLearn) {
+    struct Stranger {
+        void Hear(int) {}
+    } stranger;
+    auto refusal = testing::ThrowsMessage<InvalidOperation>(testing::HasSubstr("the end of this Stranger"));
+    EXPECT_THAT([&] { event.Add(&stranger, &Stranger::Hear); }, refusal);
+    EXPECT_THAT([&] { event.Add(&stranger, [](int) {}); }, refusal);
+    EXPECT_FALSE(event.HasSubscribers());
+}
+
 } // namespace

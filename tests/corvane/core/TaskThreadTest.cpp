@@ -2,6 +2,7 @@
 #include "corvane/core/Task.h"
 
 #include "corvane/EngineFixture.h"
+#include "corvane/core/Container.h"
 
 #include <thread>
 
@@ -55,7 +56,9 @@ TEST_F(TaskThreadTest, EventsTakeSubscribersFromOtherThreads) {
     struct Listener {
         std::atomic<int> heard = 0;
         void Hear(int) { ++heard; }
-    } steady, passing;
+    };
+    for (const char* id : {"", "passing"}) world.container->Bind<Listener>().WithId(id);
+    Listener &steady = world.container->Resolve<Listener>(), &passing = world.container->Resolve<Listener>("passing");
     Event<int> event;
     event.Add(&steady, &Listener::Hear);
     std::atomic<bool> stop = false;

@@ -28,7 +28,7 @@ TEST_F(ServiceStateChangeTokenThreadTest, EachSubscriberHearsOfInitializationOnc
     for (int t = 0; t < threadCount; ++t)
         threads.emplace_back([&, t] {
             for (int i = 0; i < subscriberCount; ++i) {
-                token.Subscribe(&calls, [&](const std::string&, const std::string& state) {
+                token.Subscribe(this, [&](const std::string&, const std::string& state) {
                     if (state.starts_with("ready")) ++calls;
                 });
                 if (t == 0 && i == subscriberCount / 2) token.Set("ready, and long enough to need the heap");

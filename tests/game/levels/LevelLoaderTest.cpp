@@ -42,8 +42,8 @@ protected:
         Note("sound");
         if (loader) return;
         loader = &Service<LevelLoader>();
-        loader->OnLevelChange.Add(&world, [this] { Note("change"); });
-        loader->OnLevelStart.Add(&world, [this] { Note("start"); });
+        loader->OnLevelChange.Add(this, [this] { Note("change"); });
+        loader->OnLevelStart.Add(this, [this] { Note("start"); });
     }
     void UpdateMusic() override { Note("music"); }
 

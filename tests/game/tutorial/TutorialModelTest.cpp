@@ -12,8 +12,8 @@ namespace {
 class TutorialModelTest : public EngineTest {
 protected:
     void Listen(TutorialModel& model) {
-        model.OnShouldShowHelp.Add(&model, [this](bool) { ++asked; });
-        model.OnHelpReceived.Add(&model, [this] { ++received; });
+        model.OnShouldShowHelp.Add(this, [this](bool) { ++asked; });
+        model.OnHelpReceived.Add(this, [this] { ++received; });
     }
     /// Seconds of play without a touch.
     void Wait(TutorialModel& model, int seconds) {
