@@ -31,7 +31,8 @@ SceneObject& EngineTest::Read(const std::string& data) {
     return world.Copy(*SceneReader(world.Templates()).Read(ParseJson(data)).front());
 }
 
-Task<> EngineTest::Note(Task<> task, std::vector<TaskStatus>& ends) { ends.push_back(co_await task.Settled()); }
+static Task<> NoteEnd(Task<> task, std::vector<TaskStatus>* ends) { ends->push_back(co_await task.Settled()); }
+Task<> EngineTest::Note(Task<> task, std::vector<TaskStatus>& ends) { return NoteEnd(task, &ends); }
 
 void EngineTest::Run(float seconds, float step) {
     for (float passed = 0; passed < seconds; passed += step) Corvane::world->Frame(step);

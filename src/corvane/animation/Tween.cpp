@@ -19,7 +19,7 @@ private:
     void Rewind() override { Show(0); }
     bool Show(double place) override {
         float way = Eased(ease, seconds > 0 ? float(place / seconds) : 1);
-        Guarded("tween", [&] { set(from + (to - from) * way); });
+        Guarded(owner, "tween", [&] { set(from + (to - from) * way); });
         return true;
     }
     std::function<void(float)> set;

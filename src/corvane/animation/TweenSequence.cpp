@@ -40,7 +40,7 @@ private:
             if (!PlayStep(step, now)) return false;
             if (now < step.end) continue;
             step.passed = true;
-            step.tween->onComplete();
+            step.tween->onComplete(step.tween->owner);
             if (HasChanged()) return false;
         }
         return true;
@@ -56,7 +56,7 @@ private:
     bool PlayStep(Step& step, double now) {
         if (!step.tween->MoveTo(std::clamp(now - step.begin, 0.0, step.end - step.begin)))
             return step.tween->phase == Phase::Killed && !HasChanged();
-        step.tween->onUpdate();
+        step.tween->onUpdate(step.tween->owner);
         return !HasChanged();
     }
     void Rewind() override {

@@ -32,7 +32,7 @@ void TweenState::Advance() {
     if (std::exchange(again, false)) return PlayAgain();
     if (!IsOn()) return;
     if (!goesOn) return Kill();
-    onUpdate();
+    onUpdate(owner);
     if (IsOn() && time >= total) Finish();
 }
 
@@ -53,7 +53,7 @@ void TweenState::Finish() {
     phase = Phase::Completed;
     Leave();
     auto awaited = std::exchange(completion, {});
-    onComplete();
+    onComplete(owner);
     if (awaited) awaited->Finish(TaskStatus::Done);
     if (phase != Phase::Completed || reusable) return;
     phase = Phase::Killed;

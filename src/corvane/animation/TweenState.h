@@ -14,11 +14,11 @@ public:
         function = std::move(call);
         isNew = true;
     }
-    void operator()() {
+    void operator()(const OwnerLife& owner) {
         if (!function) return;
         auto running = std::exchange(function, nullptr);
         isNew = false;
-        Guarded("tween", running);
+        Guarded(owner, "tween", running);
         if (!isNew) function = std::move(running);
     }
 

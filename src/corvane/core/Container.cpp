@@ -6,6 +6,14 @@ namespace Corvane {
 
 static Asker Itself() { return {"the container", {}}; }
 
+template<class Service> static void CallGuarded(Service& service, const char* what, void (Service::*call)()) {
+    try {
+        (service.*call)();
+    } catch (...) {
+        LogFailure(WhoIs(AsObject(&service), &typeid(service)), what);
+    }
+}
+
 Container::Container(Container* parent)
     : parent(parent),
       memory(new ServiceMemory(parent ? parent->memory : nullptr)) {}
@@ -14,7 +22,7 @@ Container::~Container() {
     while (!disposables.empty()) { // one may have more built
         Link<IDisposable> last = disposables.back();
         disposables.pop_back();
-        if (last) Guarded("Dispose", [&] { last->Dispose(); });
+        if (last) CallGuarded(*last, "Dispose", &IDisposable::Dispose);
     }
     memory->Close();
 }
@@ -211,7 +219,7 @@ template<class T> Every<T> Container::Own() {
 }
 
 void Container::Initialize() {
-    for (IInitializable* service : Own<IInitializable>()) Guarded("Initialize", [&] { service->Initialize(); });
+    for (IInitializable* service : Own<IInitializable>()) CallGuarded(*service, "Initialize", &IInitializable::Initialize);
 }
 
 void Container::Tick() {
@@ -220,7 +228,7 @@ void Container::Tick() {
             tickables = {};
             tickables = Own<ITickable>();
         });
-    for (ITickable* service : tickables) Guarded("Tick", [&] { service->Tick(); });
+    for (ITickable* service : tickables) CallGuarded(*service, "Tick", &ITickable::Tick);
 }
 
 // ---- Components ----

@@ -1,5 +1,5 @@
 #pragma once
-#include "corvane/core/Log.h"
+#include "corvane/core/Guarded.h"
 #include "corvane/core/Object.h"
 #include "corvane/core/ServiceMemory.h"
 
@@ -67,7 +67,7 @@ public:
         std::shared_ptr<const List> list = Present();
         if (!list) return;
         for (const auto& handler : *list)
-            if (handler->Counts()) Guarded("event", [&] { handler->call(*handler, args...); });
+            if (handler->Counts()) Guarded(handler->owner, "event", [&] { handler->call(*handler, args...); });
     }
     /// The same, but the first subscriber that throws ends the raise, and the caller gets the error.
     void RaiseUnguarded(Args... args) const {

@@ -184,9 +184,14 @@ template<class Self> TypeInfo* MakeTypeInfo(std::string_view name, std::initiali
     return info;
 }
 
+template<class Method, std::same_as<Component> Class> void DeclaredByComponent(Method Class::*);
+
 // Looked at from inside the class's friend, since callbacks are mostly private.
 #define CORVANE_PROBE(INFO, S)                                                                                         \
-    if constexpr (CORVANE_DECLARES(S, Construct))                                                                      \
+    static_assert(CORVANE_IS_PLAIN(S),                                                                                 \
+                  "Construct, BeforeSave, AfterSave and AfterLoad can't be overloaded or be "                          \
+                  "templates, and a class that others derive from can't keep its Construct private");                  \
+    if constexpr (CORVANE_DECLARES(S, Construct) && !std::same_as<S, ::Corvane::Component>)                            \
         INFO.construct = [](void* self, ::Corvane::Container& from) {                                                  \
             ::Corvane::Detail::Injector<S>::Call(*static_cast<S*>(self), &S::Construct, from);                         \
         };                                                                                                             \
@@ -204,6 +209,12 @@ template<class Self> TypeInfo* MakeTypeInfo(std::string_view name, std::initiali
     CORVANE_CALLBACK(INFO, S, Quit, OnQuit)                                                                            \
     CORVANE_CALLBACK(INFO, S, Animate, Animate)
 
+// Whether each method that the engine finds by its name alone is a single one. Every component has a Construct.
+#define CORVANE_IS_PLAIN(S)                                                                                            \
+    ((!std::derived_from<S, ::Corvane::Component> || requires { &S::Construct; }) &&                                   \
+     CORVANE_IS_SINGLE(S, BeforeSave) && CORVANE_IS_SINGLE(S, AfterSave) && CORVANE_IS_SINGLE(S, AfterLoad))
+#define CORVANE_IS_SINGLE(S, METHOD) (requires { &S::METHOD; } || !requires { std::declval<S&>().METHOD(); })
+
 // Whether the class itself has the method, not only a base.
 #define CORVANE_DECLARES(S, METHOD)                                                                                    \
     []<class C>(::Corvane::TypeTag<C>) {                                                                               \
@@ -212,11 +223,12 @@ template<class Self> TypeInfo* MakeTypeInfo(std::string_view name, std::initiali
         else                                                                                                           \
             return false;                                                                                              \
     }(::Corvane::TypeTag<S>{})
+
+// A component is called unless what it has under that name is just the empty one of Component.
 #define CORVANE_CALLBACK(INFO, S, BIT, METHOD)                                                                         \
-    if constexpr (std::derived_from<S, ::Corvane::Object> && requires { &S::METHOD; })                                 \
-        if constexpr (!std::same_as<typename ::Corvane::Detail::MemberPointer<decltype(&S::METHOD)>::Class,            \
-                                    ::Corvane::Component>)                                                             \
-            INFO.callbacks |= std::uint32_t(::Corvane::Callback::BIT);
+    if constexpr (std::derived_from<S, ::Corvane::Component> &&                                                        \
+                  !requires { ::Corvane::Detail::DeclaredByComponent(&S::METHOD); })                                   \
+        INFO.callbacks |= std::uint32_t(::Corvane::Callback::BIT);
 
 /// The friend of each described class: one template for all, which no header has to parse again for each of its own.
 template<class S> struct Probe {

@@ -41,6 +41,7 @@ public:
     }
     /// The owner lets go. Waits on the members end now, as cancelled; otherwise they would hold the memory for ever.
     void End();
+    bool IsPinned() const { return pins > 0; }
 
 protected:
     virtual void Free() { delete this; }

@@ -1,5 +1,6 @@
 #include "corvane/core/MainThread.h"
 
+#include "corvane/core/FramePool.h"
 #include "corvane/core/Log.h"
 
 #include <atomic>
@@ -21,7 +22,10 @@ std::atomic<bool> anyPosted = false; // so that an idle frame takes no lock
 } // namespace
 
 bool IsCurrent() { return std::this_thread::get_id() == mainThread; }
-void Claim() { mainThread = std::this_thread::get_id(); }
+void Claim() {
+    mainThread = std::this_thread::get_id();
+    FramePool::Claim();
+}
 
 void Post(std::function<void()> function) {
     std::lock_guard hold(postLock);

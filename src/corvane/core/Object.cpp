@@ -48,6 +48,8 @@ void Object::KeepInMemory(Lifetime* kept) {
     services = kept;
 }
 
+std::string Object::Title() const { return name; }
+
 Object::Census Object::Count() { return census; }
 
 void Detail::ThrowNullReference(std::string_view type, bool destroyed) {

@@ -29,6 +29,8 @@ public:
     /// The description of the class that was made, or null for what no authored data can make.
     const TypeInfo* Type() const { return type; }
     bool IsAlive() const { return alive; }
+    /// How error lines call it: "Customer on Room/Bear(Clone)", "Room/Bear(Clone)", or just its name.
+    virtual std::string Title() const;
 
     /// What injected this object stays in memory as long as the object's own code may run.
     void KeepInMemory(Lifetime* services);

@@ -6,16 +6,28 @@
 
 namespace Corvane {
 
-bool RoutineState::IsDue(bool atFrameEnd) const {
+bool RoutineState::IsDue(bool atFrameEnd) {
     if (atFrameEnd != (waitFor == WaitFor::FrameEnd)) return false;
     if (atFrameEnd) return true;
     if (Time().frame <= since) return false;
     switch (waitFor) {
     case WaitFor::GameTime: return Time().game >= until;
     case WaitFor::RealTime: return Time().unscaled >= until;
-    case WaitFor::Condition: return test(subject);
+    case WaitFor::Condition: return TestCondition();
     default: return true;
     }
+}
+
+bool RoutineState::TestCondition() {
+    bool holds = true;
+    running = true; // the condition may stop it
+    try {
+        holds = test(subject);
+    } catch (...) {
+        error = std::current_exception(); // comes out where the routine waits
+    }
+    running = false;
+    return holds || stopped;
 }
 
 bool RoutineState::Step(bool atFrameEnd) {
@@ -23,23 +35,22 @@ bool RoutineState::Step(bool atFrameEnd) {
     if (inner) {
         Shared<RoutineState> kept = inner;
         if (kept->Step(atFrameEnd)) return !EndIfOver();
-    } else {
-        try {
-            if (!IsDue(atFrameEnd)) return true;
-        } catch (...) {
-            error = std::current_exception(); // comes out where the routine waits
-        }
+    } else if (!IsDue(atFrameEnd)) {
+        return true;
     }
     return Resume();
 }
 
 bool RoutineState::Resume() {
     if (EndIfOver()) return false;
-    running = true;
+    begun = running = true;
     frame.resume();
     running = false;
     return !EndIfOver();
 }
+
+/// Whether this has to wait for it.
+bool RoutineState::BeginInner() { return byHand || stopped || inner->Resume() || stopped; }
 
 bool RoutineState::EndIfOver() {
     if (stopped || (frame && frame.done())) End();
@@ -47,10 +58,12 @@ bool RoutineState::EndIfOver() {
 }
 
 void RoutineState::Stop() {
-    stopped = true;
-    for (RoutineState* state = this; state; state = state->inner.Get())
-        if (state->running) return; // it is inside its own step, and ends when that returns
-    End();
+    bool isInStep = false; // then it ends when that returns
+    for (RoutineState* state = this; state; state = state->inner.Get()) {
+        state->stopped = true;
+        isInStep = isInStep || state->running;
+    }
+    if (!isInStep) End();
 }
 
 void RoutineState::End() {
@@ -58,6 +71,7 @@ void RoutineState::End() {
     if (inner) inner->Stop();
     if (auto body = std::exchange(frame, nullptr)) body.destroy();
     instruction = nullptr;
+    awaited = {};
     pins.Release();
 }
 
@@ -68,52 +82,78 @@ bool Routine::Advance() {
     return goesOn;
 }
 
+RoutineWait RoutinePromise::yield_value(const Routine& other) {
+    if (other.state->begun && !other.state->byHand) return yield_value(RoutineHandle(other.state));
+    state->inner = other.state;
+    return Wait(RoutineState::WaitFor::Frame);
+}
+
+RoutineWait RoutinePromise::yield_value(const RoutineHandle& other) {
+    if (!other.IsRunning()) return {.state = state, .isOver = true};
+    for (RoutineState* at = other.state.Get(); at; at = at->inner ? at->inner.Get() : at->awaited.Get())
+        if (at == state) throw InvalidOperation("a routine can't wait for its own end");
+    state->awaited = other.state;
+    return Poll([](const void* it) { return static_cast<const RoutineState*>(it)->HasEnded(); }, other.state.Get());
+}
+
 static std::vector<Shared<RoutineState>> routines; // those that end stay in it until all have had their step
 
 RoutineHandle RoutineList::Run(Component& owner, Routine routine) {
     if (!owner.CanRun()) return {};
     Shared<RoutineState> state = routine.state;
-    state->owner = &owner;
+    if (state->HasEnded()) return RoutineHandle(state);
+    if (state->begun && !state->byHand) throw InvalidOperation(owner.Title() + " starts a routine that runs already");
+    state->byHand = false;
     std::uint32_t stops = owner.routineStops;
     bool goesOn = state->Resume();
     if (owner.routineStops != stops)
         state->Stop(); // its first step stopped them all, perhaps by switching its own object off
     else if (goesOn) {
         routines.push_back(state);
-        ++owner.routineCount;
+        Link(*state, owner);
     }
-    Report(*state);
+    Report(*state, owner);
     return RoutineHandle(state);
 }
 
 void RoutineList::StopAll(Component& owner) {
     ++owner.routineStops;
-    if (owner.routineCount == 0) return;
-    for (std::size_t i = 0; i < routines.size(); ++i) {
-        RoutineState& state = *routines[i];
-        if (state.owner != &owner) continue;
-        state.owner = nullptr;
-        state.Stop();
+    while (RoutineState* state = owner.newestRoutine) {
+        Unlink(*state);
+        state->Stop();
     }
-    owner.routineCount = 0;
+}
+
+void RoutineList::Link(RoutineState& state, Component& owner) {
+    state.owner = &owner;
+    state.older = std::exchange(owner.newestRoutine, &state);
+    if (state.older) state.older->newer = &state;
+}
+
+void RoutineList::Unlink(RoutineState& state) {
+    (state.newer ? state.newer->older : state.owner->newestRoutine) = state.older;
+    if (state.older) state.older->newer = state.newer;
+    state.owner = nullptr;
 }
 
 void RoutineList::Step(bool atFrameEnd) {
     for (std::size_t i = 0, count = routines.size(); i < count; ++i) {
         RoutineState& state = *routines[i];
-        if (!state.HasEnded() && !state.Step(atFrameEnd)) Report(state);
+        Component* owner = state.owner; // the step may part them
+        if (!state.HasEnded() && !state.Step(atFrameEnd)) Report(state, *owner);
     }
     std::erase_if(routines, [](const Shared<RoutineState>& state) {
         if (!state->HasEnded()) return false;
-        if (state->owner) --state->owner->routineCount;
+        if (state->owner) Unlink(*state);
         return true;
     });
 }
 void RoutineList::Step() { Step(false); }
 void RoutineList::StepAtFrameEnd() { Step(true); }
 
-void RoutineList::Report(RoutineState& state) {
-    if (auto error = std::exchange(state.error, nullptr)) Guarded("routine", [&] { std::rethrow_exception(error); });
+void RoutineList::Report(RoutineState& state, const Component& owner) {
+    if (auto error = std::exchange(state.error, nullptr))
+        Guarded(owner, "routine", [&] { std::rethrow_exception(error); });
 }
 
 } // namespace Corvane

@@ -35,7 +35,8 @@ public:
     virtual ~IWaitInstruction() = default;
     virtual bool KeepWaiting() = 0;
 };
-// Also: another routine, which then runs to its end, and a Task.
+// Also: a Task; another routine, which then runs to its end; the end of one that runs already, or of its RoutineHandle.
+// What has ended is not waited for.
 
 /// The inside of a running routine.
 class RoutineState : public FramePool {
@@ -64,12 +65,14 @@ private:
     friend struct RoutineWait;
     void End();
     bool EndIfOver();
-    bool IsDue(bool atFrameEnd) const;
+    bool IsDue(bool atFrameEnd);
+    bool TestCondition();
+    bool BeginInner();
 
     // What every step looks at comes first, so that it lies together in memory.
     enum class WaitFor : std::uint8_t { Frame, GameTime, RealTime, FrameEnd, Condition };
     WaitFor waitFor = WaitFor::Frame;
-    bool running = false, stopped = false, ended = false, byHand = false;
+    bool begun = false, running = false, stopped = false, ended = false, byHand = false;
     std::coroutine_handle<> frame;
     Shared<RoutineState> inner; // the one it waits for
     std::exception_ptr error;
@@ -77,7 +80,9 @@ private:
     double until = 0;
     Test test = nullptr;
     const void* subject = nullptr;
-    Component* owner = nullptr; // on whom it runs
+    Component* owner = nullptr;                      // on whom it runs
+    RoutineState *newer = nullptr, *older = nullptr; // the others that run there
+    Shared<RoutineState> awaited;                    // one that runs by itself, for whose end it waits
     std::shared_ptr<IWaitInstruction> instruction;
     Pins pins;
 };
@@ -109,13 +114,15 @@ public:
     }
 
 private:
+    friend struct RoutinePromise;
     Shared<RoutineState> state;
 };
 
 /// All running routines. Components offer the same as members.
 class RoutineList {
 public:
-    /// Gives an ended handle when the component is destroyed or on an inactive object.
+    /// Gives an ended handle when the component is destroyed or on an inactive object. Throws for a routine that runs
+    /// already.
     static RoutineHandle Run(Component& owner, Routine routine);
     static void Stop(const Routine& routine) { routine.state->Stop(); }
     static void StopAll(Component& owner);
@@ -125,17 +132,20 @@ public:
 
 private:
     static void Step(bool atFrameEnd);
-    static void Report(RoutineState& state);
+    static void Link(RoutineState& state, Component& owner);
+    static void Unlink(RoutineState& state);
+    static void Report(RoutineState& state, const Component& owner);
 };
 
 /// What a function that returns a Routine is compiled into.
 struct RoutineWait {
     RoutineState* state;
     Shared<TaskState> task{}; // whoever gave it may drop it meanwhile
+    bool isOver = false;
 
-    bool await_ready() const { return task && !task->IsRunning(); }
+    bool await_ready() const { return isOver; }
     /// False when it need not wait: the other routine ended in its first step.
-    bool await_suspend(std::coroutine_handle<>) { return !state->inner || state->byHand || state->inner->Resume(); }
+    bool await_suspend(std::coroutine_handle<>) { return !state->inner || state->BeginInner(); }
     void await_resume() {
         if (task) task->ThrowUnlessDone();
         if (state->inner) {
@@ -168,13 +178,12 @@ struct RoutinePromise : FramePool {
         Shared<TaskState> awaited(task.State().Get());
         RoutineWait wait =
             Poll([](const void* t) { return !static_cast<const TaskState*>(t)->IsRunning(); }, awaited.Get());
+        wait.isOver = !awaited->IsRunning();
         wait.task = std::move(awaited);
         return wait;
     }
-    RoutineWait yield_value(const Routine& other) {
-        state->inner = other.state;
-        return Wait(RoutineState::WaitFor::Frame);
-    }
+    RoutineWait yield_value(const Routine& other);
+    RoutineWait yield_value(const RoutineHandle& other);
 
 protected:
     RoutineState* state = new RoutineState; // owns this promise, not the other way round
@@ -203,6 +212,6 @@ template<class... Args> struct RoutinePromiseOf final : RoutinePromise {
 } // namespace Corvane
 
 template<class... Args> struct std::coroutine_traits<Corvane::Routine, Args...> {
-    static_assert((Corvane::CanBeKept<Args> && ...), "a routine outlives its caller's arguments: take them by value");
+    static_assert(Corvane::CanAllBeKept<Args...>, "a routine outlives its caller's arguments: take them by value");
     using promise_type = Corvane::RoutinePromiseOf<Args...>;
 };

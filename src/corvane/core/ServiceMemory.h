@@ -3,6 +3,7 @@
 #include "corvane/core/Object.h"
 
 #include <memory>
+#include <typeinfo>
 #include <vector>
 
 namespace Corvane {
@@ -38,11 +39,16 @@ private:
 class OwnerLife {
 public:
     OwnerLife() = default;
-    explicit OwnerLife(Object* object) : object(object) {}
+    explicit OwnerLife(Object* object, const std::type_info* type = nullptr) : object(object), type(type) {}
     bool GoesOn() const { return object.IsAbsent() || object.IsAlive(); }
+
+    // For error lines; either may be null.
+    const Object* Home() const { return object.Get(); }
+    const std::type_info* Class() const { return type; }
 
 private:
     Ref<Object> object;
+    const std::type_info* type = nullptr;
 };
 
 /// The object that something is, also when it is known by an interface only; or null.
@@ -71,7 +77,7 @@ namespace Detail {
 template<class Owner> OwnerLife LifeOf(Owner* owner) {
     Object* home = HomeOf(owner);
     if (!home) Detail::ThrowUnknownOwner(NameOf<Owner>());
-    return OwnerLife(home);
+    return OwnerLife(home, &typeid(*owner));
 }
 
 } // namespace Corvane

@@ -4,7 +4,8 @@
 
 namespace Corvane {
 
-/// A counted reference to a state that counts its own references, in `references`.
+/// A counted reference to a state that counts its own references, in `references`. The last one deletes it, or
+/// calls its `Free`, if it has one.
 template<class State> class Shared {
 public:
     Shared() = default;
@@ -18,7 +19,11 @@ public:
         return *this;
     }
     ~Shared() {
-        if (state && --state->references == 0) delete state;
+        if (!state || --state->references > 0) return;
+        if constexpr (requires { state->Free(); })
+            state->Free();
+        else
+            delete state;
     }
 
     State* operator->() const { return state; }

@@ -4,9 +4,50 @@
 
 namespace Corvane {
 
+namespace {
+/// The failure that is being handed from task to task, and the first it has passed who has a name.
+struct {
+    std::exception_ptr error;
+    std::string who;
+} latestFailure;
+} // namespace
+
+void TaskPromiseBase::unhandled_exception() {
+    try {
+        throw;
+    } catch (const Cancelled&) {
+        status = TaskStatus::Cancelled;
+    } catch (...) {
+        status = TaskStatus::Failed;
+        error = std::current_exception();
+        if (latestFailure.error != error || latestFailure.who.empty()) latestFailure = {error, pins.Who()};
+    }
+}
+
+/// Apart from the source, which may end on any thread, while the owner's list of members is the main thread's.
+struct TaskState::Tie final : EndsWithOwner, FramePool {
+    Tie(Object& owner, TaskState& task) : EndsWithOwner(&owner), task(task) {}
+    void OnOwnerEnded() override { task.TryEnd(TaskStatus::Cancelled, nullptr); }
+    TaskState& task;
+};
+
 TaskState::~TaskState() {
-    if (status == TaskStatus::Failed && !observed)
-        Log(LogLevel::Error, "a task that nobody awaited failed: " + Describe(error));
+    delete tie;
+    if (status != TaskStatus::Failed || observed) return;
+    Log(LogLevel::Error, (who ? *who + ": " : "") + "a task that nobody awaited failed: " + Describe(error));
+}
+
+void TaskState::Free() {
+    if (MainThread::IsCurrent()) return delete this;
+    MainThread::Post([last = std::shared_ptr<TaskState>(this)] {});
+}
+
+void TaskState::EndWith(Ref<Object> owner) {
+    if (!MainThread::IsCurrent()) return MainThread::Post([kept = Shared(this), owner] { kept->EndWith(owner); });
+    if (!owner)
+        TryEnd(TaskStatus::Cancelled, nullptr);
+    else if (IsRunning())
+        tie = new Tie(*owner, *this);
 }
 
 void TaskState::Wait(Waiter& waiter) {
@@ -17,14 +58,30 @@ void TaskState::Wait(Waiter& waiter) {
 void TaskState::Finish(TaskStatus result, std::exception_ptr failure) {
     status = result;
     error = std::move(failure);
+    if (error && error == latestFailure.error && !latestFailure.who.empty())
+        who = std::make_unique<std::string>(latestFailure.who);
+    delete std::exchange(tie, nullptr);
     while (Waiter* waiter = first) {
         first = waiter->next; // read before the waiter's memory goes with its frame
         waiter->frame.resume();
     }
 }
 
+void TaskState::FinishOnMainThread(TaskStatus result, std::exception_ptr failure) {
+    Shared kept(this); // the one who waits may destroy its source
+    if (MainThread::IsCurrent()) return Finish(result, std::move(failure));
+    MainThread::Post([kept, result, failure = std::move(failure)] { kept->Finish(result, failure); });
+}
+
+bool TaskState::TryEnd(TaskStatus result, std::exception_ptr failure) {
+    if (claimed.exchange(true)) return false;
+    FinishOnMainThread(result, std::move(failure));
+    return true;
+}
+
 void TaskState::ThrowUnlessDone() {
     observed = true;
+    if (who) latestFailure = {error, *who};
     if (status == TaskStatus::Failed) std::rethrow_exception(error);
     if (status == TaskStatus::Cancelled) throw Cancelled();
 }

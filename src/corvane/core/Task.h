@@ -1,7 +1,6 @@
 #pragma once
 #include "corvane/core/Coroutine.h"
 #include "corvane/core/FramePool.h"
-#include "corvane/core/Log.h"
 #include "corvane/core/MainThread.h"
 #include "corvane/core/Shared.h"
 
@@ -25,11 +24,19 @@ public:
     TaskState() = default;
     TaskState(const TaskState&) = delete;
     virtual ~TaskState();
+    /// Its last reference has gone. Whichever thread dropped that, it is deleted on the main one, with its result.
+    void Free();
 
     bool IsRunning() const { return status == TaskStatus::Running; }
     void Wait(Waiter& waiter);
     /// Resumes all who wait, inside this call and in the order in which they came.
     void Finish(TaskStatus result, std::exception_ptr failure = nullptr);
+    /// The same from any thread: from another one it happens in the main thread's next update.
+    void FinishOnMainThread(TaskStatus result, std::exception_ptr failure);
+    /// The same unless somebody has claimed it; tells whether this call did.
+    bool TryEnd(TaskStatus result, std::exception_ptr failure);
+    /// It is cancelled when this object ends, unless somebody has claimed it by then. Any thread may call it.
+    void EndWith(Ref<Object> owner);
     /// Throws the failure, or Cancelled.
     void ThrowUnlessDone();
 
@@ -40,7 +47,10 @@ public:
     std::exception_ptr error;
 
 private:
+    struct Tie;
     Waiter *first = nullptr, *last = nullptr;
+    Tie* tie = nullptr;               // to its owner, while it runs
+    std::unique_ptr<std::string> who; // in whose function it has failed
 };
 
 template<class T> struct TaskResult final : TaskState {
@@ -49,7 +59,10 @@ template<class T> struct TaskResult final : TaskState {
 template<> struct TaskResult<void> final : TaskState {};
 
 /// Work that may take several frames. It runs at once up to its first wait; copies share it; it may be awaited several
-/// times and from several places. A failure that nobody awaits is logged when the last copy goes.
+/// times and from several places. A failure that nobody awaits is logged when the last copy goes, on whatever thread.
+///
+/// It belongs to the first scene object or service that its function takes by reference, so a method's to its own. When
+/// that has ended, the present wait goes on, since code may have to finish something; a further one is cancelled.
 template<class T = void> class [[nodiscard]] Task {
 public:
     Task() = default;
@@ -71,7 +84,8 @@ public:
         };
         return Awaiter{{{}, result}};
     }
-    /// co_await gives how it ended and never throws: for steps that must follow in every case.
+    /// co_await gives how it ended and never throws: for steps that must follow in every case, even after the owner's
+    /// end.
     auto Settled() const {
         struct Awaiter : Waiting {
             TaskStatus await_resume() {
@@ -96,10 +110,15 @@ private:
 };
 
 /// Completes a task by hand; the first attempt wins, from whatever thread, but who waits goes on on the main thread.
-/// As a member of a scene object or service it ends with that, cancelled.
+/// It is cancelled when it goes, on any thread, and as a member of a scene object or service when that ends.
 template<class T = void> class TaskSource final : EndsWithOwner {
 public:
     TaskSource() = default;
+    /// For one that is no member: it ends with this scene object or service. Any other owner is refused.
+    template<class Owner> explicit TaskSource(Owner* endsWith) : owner(HomeOf(endsWith)) {
+        if (owner.IsAbsent()) Detail::ThrowUnknownOwner(NameOf<Owner>());
+        result->EndWith(owner);
+    }
     ~TaskSource() override { TryCancel(); }
 
     Task<T> Get() const { return Task<T>(result); }
@@ -109,37 +128,30 @@ public:
     template<class... Value> bool TrySet(Value&&... value) {
         if (result->claimed.exchange(true)) return false;
         if constexpr (!std::is_void_v<T>) result->value.emplace(std::forward<Value>(value)...);
-        Finish(TaskStatus::Done, nullptr);
+        result->FinishOnMainThread(TaskStatus::Done, nullptr);
         return true;
     }
-    bool TryFail(std::exception_ptr error) {
-        return !result->claimed.exchange(true) && (Finish(TaskStatus::Failed, std::move(error)), true);
-    }
-    bool TryCancel() { return !result->claimed.exchange(true) && (Finish(TaskStatus::Cancelled, nullptr), true); }
+    bool TryFail(std::exception_ptr error) { return result->TryEnd(TaskStatus::Failed, std::move(error)); }
+    bool TryCancel() { return result->TryEnd(TaskStatus::Cancelled, nullptr); }
 
     /// Cancels the present wait and is ready for a new one. Who awaited it may begin another inside this call; that one
-    /// is cancelled, too.
+    /// is cancelled, too. Main thread only.
     void Reset() {
         while (TryCancel()) {
         }
         result = Shared(new TaskResult<T>);
         if (ownerEnded) TryCancel();
+        if (!owner.IsAbsent()) result->EndWith(owner);
     }
 
 private:
-    void Finish(TaskStatus status, std::exception_ptr error) {
-        if (MainThread::IsCurrent()) {
-            Shared<TaskResult<T>> kept = result; // the one who waits may destroy this source
-            kept->Finish(status, std::move(error));
-        } else
-            MainThread::Post([kept = result, status, error] { kept->Finish(status, error); });
-    }
     void OnOwnerEnded() override {
         ownerEnded = true;
         while (TryCancel()) {
         }
     }
     bool ownerEnded = false; // nobody can complete it any more
+    Ref<Object> owner;       // of one that is no member
     Shared<TaskResult<T>> result{new TaskResult<T>};
 };
 
@@ -152,10 +164,28 @@ template<> struct TaskReturn<void> {
     Shared<TaskResult<void>> result{new TaskResult<void>};
     void return_void() {}
 };
-template<class T, class... Args> struct TaskPromise : TaskReturn<T>, FramePool {
+struct TaskPromiseBase : FramePool {
+    std::suspend_never initial_suspend() noexcept { return {}; }
+    void unhandled_exception();
+
+    /// Each wait passes here before it begins.
+    template<class Awaited> Awaited&& await_transform(Awaited&& awaited) {
+        const Object* owner = pins.Owner();
+        if constexpr (requires { awaited.BeginFor(owner); })
+            awaited.BeginFor(owner);
+        else if constexpr (requires { awaited.IsRunning(); })
+            if (owner && !owner->IsAlive() && awaited.IsRunning()) throw Cancelled();
+        return std::forward<Awaited>(awaited);
+    }
+
+protected:
+    Pins pins;
+    std::exception_ptr error;
+    TaskStatus status = TaskStatus::Done;
+};
+template<class T, class... Args> struct TaskPromise : TaskReturn<T>, TaskPromiseBase {
     explicit TaskPromise(std::remove_reference_t<Args>&... args) { pins.Hold<Args...>(args...); }
     Task<T> get_return_object() { return Task<T>(this->result); }
-    std::suspend_never initial_suspend() noexcept { return {}; }
 
     /// First the frame goes with all it holds, then those run who wait for it.
     struct End {
@@ -172,27 +202,12 @@ template<class T, class... Args> struct TaskPromise : TaskReturn<T>, FramePool {
         void await_resume() noexcept {}
     };
     End final_suspend() noexcept { return {}; }
-    void unhandled_exception() {
-        try {
-            throw;
-        } catch (const Cancelled&) {
-            status = TaskStatus::Cancelled;
-        } catch (...) {
-            status = TaskStatus::Failed;
-            error = std::current_exception();
-        }
-    }
-
-private:
-    Pins pins;
-    std::exception_ptr error;
-    TaskStatus status = TaskStatus::Done;
 };
 
 } // namespace Corvane
 
 template<class T, class... Args> struct std::coroutine_traits<Corvane::Task<T>, Args...> {
-    static_assert((Corvane::CanBeKept<Args> && ...),
+    static_assert(Corvane::CanAllBeKept<Args...>,
                   "a task outlives its caller's arguments: take them by value, and make no lambda a task");
     using promise_type = Corvane::TaskPromise<T, Args...>;
 };

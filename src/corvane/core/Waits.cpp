@@ -14,12 +14,20 @@ void FrameWait::await_suspend(std::coroutine_handle<> waiting) {
 
 bool FrameWait::IsOver() {
     if (Time().frame <= since) return false;
+    return isCondition ? TestCondition() : isDue(*this);
+}
+
+bool FrameWait::TestCondition() {
+    bool holds = false;
+    isBeingTested = true;
     try {
-        return isDue(*this);
+        holds = isDue(*this);
     } catch (...) {
-        failure = std::current_exception();
-        return true;
+        if (!HasLostOwner()) failure = std::current_exception(); // else it only missed what has gone
     }
+    isBeingTested = false;
+    if (!holds && HasLostOwner()) cancelled = true;
+    return holds || cancelled || failure;
 }
 
 void FrameWait::Step() {
@@ -33,8 +41,10 @@ void FrameWait::Step() {
 }
 
 void FrameWait::Cancel(std::size_t place) {
-    FrameWait* wait = std::exchange(waits[place], nullptr);
+    FrameWait* wait = waits[place];
     wait->cancelled = true;
+    if (wait->isBeingTested) return; // by its own condition, which has to return first
+    waits[place] = nullptr;
     wait->frame.resume();
 }
 

@@ -30,7 +30,12 @@ public:
         : isDue(isDue),
           until(until),
           cancellation(std::move(cancellation)) {}
-    bool await_ready() const { return cancellation && cancellation->IsRequested(); }
+    /// The owner of the task that is about to wait, or null. For one that has ended it is cancelled at once.
+    void BeginFor(const Object* taskOwner) {
+        owner = taskOwner;
+        cancelled = HasLostOwner();
+    }
+    bool await_ready() const { return cancelled || (cancellation && cancellation->IsRequested()); }
     void await_suspend(std::coroutine_handle<> waiting);
     void await_resume() const {
         if (failure) std::rethrow_exception(failure);
@@ -42,31 +47,40 @@ public:
     static void Step();
     static void CancelAll();
 
+protected:
+    bool isCondition = false;
+
 private:
     friend Cancellation;
     static void Cancel(std::size_t place);
     bool IsOver();
+    bool TestCondition();
+    bool HasLostOwner() const { return owner && !owner->IsAlive(); }
+    bool cancelled = false, isBeingTested = false;
     Test isDue;
     double until;
     std::optional<Cancellation> cancellation;
     std::coroutine_handle<> frame;
     long since = 0;
-    bool cancelled = false;
-    std::exception_ptr failure; // of its test
+    const Object* owner = nullptr; // the waiting task holds it in memory
+    std::exception_ptr failure;    // of its test
 };
 
 FrameWait NextFrame();
 /// Game seconds; none pass while the time scale is 0.
 FrameWait Delay(double seconds, std::optional<Cancellation> cancellation = std::nullopt);
 
-/// Waits until a condition holds; it is tested once a frame, the first time in the next one.
+/// Waits until a condition holds; it is tested once a frame, the first time in the next one. When the task's owner has
+/// ended it is tested a last time, and cancelled unless it holds.
 template<class Condition> auto WaitUntil(Condition condition, std::optional<Cancellation> cancellation = std::nullopt) {
     struct Wait : FrameWait {
         Condition condition;
         Wait(Condition c, std::optional<Cancellation> token)
             : FrameWait([](const FrameWait& self) -> bool { return static_cast<const Wait&>(self).condition(); }, 0,
                         std::move(token)),
-              condition(std::move(c)) {}
+              condition(std::move(c)) {
+            isCondition = true;
+        }
     };
     return Wait(std::move(condition), std::move(cancellation));
 }

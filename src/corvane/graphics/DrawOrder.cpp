@@ -9,12 +9,36 @@
 
 namespace Corvane::DrawOrder {
 
-static std::vector<Entry> entries;
+static std::vector<Entry> entries; // a ticket is an index in it, plus 1
+static std::size_t gaps = 0;       // the empty entries of those that have left
 
-void Add(Renderer& renderer) { entries.push_back({.component = &renderer, .renderer = &renderer}); }
-void Add(Graphic& graphic) { entries.push_back({.component = &graphic, .graphic = &graphic}); }
-void Remove(Component& component) {
-    std::erase_if(entries, [&](const Entry& entry) { return entry.component == &component; });
+static void RenewTickets() {
+    for (std::size_t i = 0; i < entries.size(); ++i) *entries[i].ticket = std::uint32_t(i + 1);
+}
+
+static void CloseGaps() {
+    if (std::exchange(gaps, 0) == 0) return;
+    std::erase_if(entries, [](const Entry& entry) { return !entry.component; });
+    RenewTickets();
+}
+
+static void Add(const Entry& entry) {
+    if (*entry.ticket) return;
+    if (gaps > entries.size() / 2) CloseGaps(); // so that it doesn't grow for ever while nothing is drawn
+    entries.push_back(entry);
+    *entry.ticket = std::uint32_t(entries.size());
+}
+void Add(Renderer& renderer, std::uint32_t& ticket) {
+    Add({.component = &renderer, .renderer = &renderer, .ticket = &ticket});
+}
+void Add(Graphic& graphic, std::uint32_t& ticket) {
+    Add({.component = &graphic, .graphic = &graphic, .ticket = &ticket});
+}
+
+void Remove(std::uint32_t& ticket) {
+    if (!ticket) return;
+    entries[std::exchange(ticket, 0) - 1] = {.component = nullptr};
+    ++gaps;
 }
 
 static Plane PlaneOf(const Component& component, int sortingOrder) {
@@ -66,8 +90,11 @@ static bool IsBelow(const Entry& a, const Entry& b) {
 }
 
 std::span<const Entry> LowestFirst() {
+    CloseGaps();
     PlaceAll();
-    if (!std::ranges::is_sorted(entries, IsBelow)) std::ranges::sort(entries, IsBelow);
+    if (std::ranges::is_sorted(entries, IsBelow)) return entries;
+    std::ranges::sort(entries, IsBelow);
+    RenewTickets();
     return entries;
 }
 

@@ -27,6 +27,7 @@ struct Entry {
     Graphic* graphic = nullptr;
     Plane plane{};
     std::uint32_t place = 0;
+    std::uint32_t* ticket = nullptr;
 
     /// Null stands for the screen itself.
     bool IsShownBy(const Camera* by) const;
@@ -35,11 +36,11 @@ struct Entry {
 /// All that take part now, the lowest first. It holds until the next call, or until one comes or goes.
 std::span<const Entry> LowestFirst();
 
-// For renderers and graphics, while they are enabled.
+// For renderers and graphics, while they are enabled. Each keeps a ticket, 0 at first, by which it is found at once.
 
-void Add(Renderer& renderer);
-void Add(Graphic& graphic);
-void Remove(Component& component);
+void Add(Renderer& renderer, std::uint32_t& ticket);
+void Add(Graphic& graphic, std::uint32_t& ticket);
+void Remove(std::uint32_t& ticket);
 
 } // namespace DrawOrder
 

@@ -36,7 +36,7 @@ static void DrawAll(DrawList& list, const Camera* camera) {
     };
     for (const DrawOrder::Entry& entry : DrawOrder::LowestFirst()) {
         if (!entry.IsShownBy(camera)) continue;
-        Guarded("Draw", [&] {
+        Guarded(*entry.component, "Draw", [&] {
             if (entry.graphic)
                 entry.graphic->Draw(list);
             else if (!camera || isInView(*entry.renderer))

@@ -13,8 +13,8 @@ Color Renderer::FinalColor() const {
 
 Canvas* Renderer::GetCanvas() const { return canvas.Of(GetTransform()); }
 
-void Renderer::OnEnable() { DrawOrder::Add(*this); }
-void Renderer::OnDisable() { DrawOrder::Remove(*this); }
+void Renderer::OnEnable() { DrawOrder::Add(*this, drawTicket); }
+void Renderer::OnDisable() { DrawOrder::Remove(drawTicket); }
 
 Bounds BoundsOf(Bounds box, const Matrix& place) {
     Vector3 x = place.x * box.extents.x, y = place.y * box.extents.y, z = place.z * box.extents.z;

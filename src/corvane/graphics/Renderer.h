@@ -33,6 +33,7 @@ protected:
     void OnDisable() override;
 
 private:
+    std::uint32_t drawTicket = 0;
     NearestAbove<Canvas> canvas;
 };
 

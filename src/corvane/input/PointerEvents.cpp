@@ -75,7 +75,8 @@ static void Tell(const Ref<SceneObject>& receiver, void (Handler::*call)(const P
     if (!receiver) return;
     const auto& components = receiver->Components();
     for (std::size_t i = 0; i < components.size(); ++i) // a handler may add some
-        if (auto* handler = As<Handler>(*components[i])) Guarded("pointer event", [&] { (handler->*call)(event); });
+        if (auto* handler = As<Handler>(*components[i]))
+            Guarded(*components[i], "pointer event", [&] { (handler->*call)(event); });
 }
 
 struct Press {

@@ -16,6 +16,11 @@ SceneObject& Component::Owner() const {
 }
 Transform& Component::GetTransform() const { return Owner().GetTransform(); }
 
+std::string Component::Title() const {
+    if (!owner) return name; // still being made
+    return std::string(Type()->name) + " on " + (IsAlive() ? owner->Title() : name);
+}
+
 bool Component::CanRun() const { return !dying && IsAlive() && owner->IsActive(); }
 
 void Component::Follow() {
@@ -23,7 +28,7 @@ void Component::Follow() {
     while (!dying) {
         bool onActive = owner->IsActive();
         if (onActive && !std::exchange(awake, awake || onActive)) {
-            Guarded("Wake", [&] { Wake(); });
+            Guarded(*this, "Wake", [&] { Wake(); });
             continue;
         }
         bool should = onActive && enabled;
@@ -46,12 +51,12 @@ void Component::ChangeLists(void (FrameList::*change)(Component&)) {
 
 void Component::Join() {
     ChangeLists(&FrameList::Add);
-    Guarded("OnEnable", [&] { OnEnable(); });
+    Guarded(*this, "OnEnable", [&] { OnEnable(); });
 }
 
 void Component::Leave() {
     ChangeLists(&FrameList::Remove);
-    Guarded("OnDisable", [&] { OnDisable(); });
+    Guarded(*this, "OnDisable", [&] { OnDisable(); });
 }
 
 } // namespace Corvane

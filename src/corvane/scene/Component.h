@@ -45,8 +45,12 @@ public:
     /// Whether it is alive, on an active object, and may start routines.
     bool CanRun() const;
     bool IsActiveAndEnabled() const { return running; }
+    std::string Title() const override;
 
 protected:
+    /// A class may have one of its own, whose parameters say what a container injects before it wakes.
+    void Construct() {}
+
     virtual void Wake() {}        // once, when its object is active for the first time; references are set by then
     virtual void OnEnable() {}    // each time it begins to take part
     virtual void Start() {}       // once, before its first frame
@@ -76,7 +80,8 @@ private:
 
     SceneObject* owner = nullptr;
     bool awake = false, running = false, started = false, dying = false, following = false;
-    std::uint32_t routineCount = 0, routineStops = 0;
+    RoutineState* newestRoutine = nullptr;
+    std::uint32_t routineStops = 0;
     std::array<std::uint32_t, 5> places{}; // in the world's lists of what to call each frame
 };
 

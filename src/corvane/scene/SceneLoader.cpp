@@ -25,8 +25,14 @@ Task<Scene*> SceneLoader::Load(std::string name, Mode mode) {
     std::string path = "scenes/" + name + ".json";
     Json objects = Content::ReadJson(path);
     AssetHold ofFormerScenes = Assets::HoldAll();
-    if (mode == Mode::InPlaceOfOthers) world->CloseScenes();
+    if (mode == Mode::InPlaceOfOthers) {
+        ++world->replacingLoads;
+        world->CloseScenes();
+    }
+    int turn = world->replacingLoads;
     co_await NextFrame();
+    if (world->IsClearingScenes()) co_await NextFrame(); // asked for between two frames: the others go with this one
+    if (turn != world->replacingLoads) throw Cancelled();
 
     Scene& scene = world->OpenScene(name, path);
     try {
@@ -35,6 +41,7 @@ Task<Scene*> SceneLoader::Load(std::string name, Mode mode) {
         world->CloseScene(scene);
         throw Error(path + ": " + error.what());
     }
+    OnOpened(scene, mode);
     co_return &scene;
 }
 

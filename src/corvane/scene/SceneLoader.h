@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/core/Event.h"
 #include "corvane/core/Task.h"
 #include "corvane/scene/Scene.h"
 
@@ -23,8 +24,14 @@ public:
     /// Opens `assets/scenes/NAME.json`. Its objects are made, its installers run, its eager services are built, all
     /// components are injected, and then the active ones wake. The others' objects are gone before that. A file that
     /// can't be read fails the task, and the open scenes stay. One that holds wrong data fails it later; nothing of it
-    /// stays then.
+    /// stays then. A load in place of others also takes the place of the loads that are still on their way: those end
+    /// as cancelled.
     static Task<Scene*> Load(std::string name, Mode mode = Mode::InPlaceOfOthers);
+
+    /// A scene has been loaded: its objects are awake, so they may have subscribed, and none has had its first frame.
+    static inline Event<Scene&, Mode> OnOpened;
+    /// A scene has gone with its objects and services; also one that failed to load, but none at the world's end.
+    static inline Event<Scene&> OnClosed;
 
 private:
     static void Begin(Scene& scene, const std::vector<SceneObject*>& roots);

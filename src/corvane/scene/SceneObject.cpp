@@ -26,13 +26,19 @@ Component& SceneObject::Add(const TypeInfo& type) {
 }
 
 void SceneObject::SetActive(bool on) {
+    if (dying && !on) return;
     RefuseWhileDying();
     switchedOn = on;
     Refresh();
 }
 
+std::string SceneObject::Title() const {
+    const Transform* parent = IsAlive() && transform ? transform->Parent() : nullptr;
+    return parent ? parent->Owner().Title() + "/" + name : name;
+}
+
 void SceneObject::RefuseWhileDying() const {
-    if (dying) throw InvalidOperation(name + " is being destroyed");
+    if (dying) throw InvalidOperation(Title() + " is being destroyed");
 }
 
 /// First the flags of the whole tree, then the callbacks. Those may change anything, so each looks at the flags anew.
@@ -77,9 +83,8 @@ void SceneObject::Visit(Search search, const std::function<void(SceneObject&)>& 
 bool SceneObject::VisitUntil(Search search, const std::function<bool(SceneObject&)>& visit) const {
     if (search == Search::ActiveOnly && !active) return false;
     if (visit(const_cast<SceneObject&>(*this))) return true;
-    const auto& children = transform->Children();
-    for (std::size_t i = 0; i < children.size(); ++i) // a visitor may change the tree
-        if (children[i]->Owner().VisitUntil(search, visit)) return true;
+    for (std::size_t i = 0; i < transform->Children().size(); ++i) // a visitor may change the tree
+        if (transform->Children()[i]->Owner().VisitUntil(search, visit)) return true;
     return false;
 }
 

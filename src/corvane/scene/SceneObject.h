@@ -40,7 +40,7 @@ public:
     template<class T> std::vector<T*> GetAllInChildren(Search search = Search::ActiveOnly) const;
     const std::vector<Component*>& Components() const { return components; }
 
-    /// Its own switch; it is active when those above are on, too.
+    /// Its own switch; it is active when those above are on, too. Switching off what is being destroyed does nothing.
     void SetActive(bool active);
     bool IsSwitchedOn() const { return switchedOn; }
     bool IsActive() const { return active; }
@@ -49,6 +49,9 @@ public:
     void Visit(Search search, const std::function<void(SceneObject&)>& visit) const;
     /// The same until `visit` returns true; tells whether it did.
     bool VisitUntil(Search search, const std::function<bool(SceneObject&)>& visit) const;
+
+    /// Its name behind those of all above it: "Room/Bear(Clone)".
+    std::string Title() const override;
 
     std::string tag;
     int layer = 0; // 0 to 31

@@ -3,8 +3,6 @@
 #include "corvane/scene/SceneObject.h"
 #include "corvane/scene/World.h"
 
-#include <algorithm>
-
 namespace Corvane {
 
 void Transform::MarkMoved() {
@@ -44,12 +42,11 @@ void Transform::SetRotation(Quaternion rotation) {
     SetLocalRotation(parent ? Inverse(parent->Rotation()) * rotation : rotation);
 }
 
-std::vector<Transform*>& Transform::Siblings() const { return parent ? parent->children : Owner().scene->roots; }
+TransformList& Transform::Siblings() const { return parent ? parent->children : Owner().scene->roots; }
 
 void Transform::SetSiblingIndex(std::size_t index) {
-    auto& siblings = Siblings();
-    std::erase(siblings, this);
-    siblings.insert(siblings.begin() + long(std::min(index, siblings.size())), this);
+    Owner().RefuseWhileDying();
+    Siblings().Move(*this, index);
     ++treeVersion;
 }
 
@@ -90,10 +87,10 @@ void Transform::SetParent(Transform* newParent, bool keepWorldPlace) {
 
     Vector3 position = Position(), scale = LossyScale();
     Quaternion rotation = Rotation();
-    std::erase(Siblings(), this);
+    Siblings().Remove(*this);
     parent = newParent;
     if (newParent) object.MoveToScene(*newParent->Owner().scene);
-    Siblings().push_back(this);
+    Siblings().Add(*this);
     ++treeVersion;
     if (keepWorldPlace) {
         SetPosition(position);

@@ -1,6 +1,7 @@
 #pragma once
 #include "corvane/math/Matrix.h"
 #include "corvane/scene/Component.h"
+#include "corvane/scene/TransformList.h"
 
 #include <vector>
 
@@ -35,8 +36,8 @@ public:
     Vector3 InverseTransformPoint(Vector3 world) const { return Inverse(ToWorld()).Point(world); }
 
     Transform* Parent() const { return parent; }
-    /// In the order in which they are drawn and found.
-    const std::vector<Transform*>& Children() const { return children; }
+    /// In the order in which they are drawn and found. Ask again after the tree has changed.
+    const std::vector<Transform*>& Children() const { return children.All(); }
     /// Moves the object with all below it. It keeps its place in the world, or, if asked, its local values.
     void SetParent(Transform* newParent, bool keepWorldPlace = true);
     void SetSiblingIndex(std::size_t index);
@@ -59,14 +60,16 @@ protected:
 private:
     friend class SceneObject;
     friend class SceneReader;
+    friend class TransformList;
     friend class World;
-    std::vector<Transform*>& Siblings() const;
+    TransformList& Siblings() const;
     void CountTree(std::uint32_t& next) const;
 
     static inline std::uint32_t treeVersion = 0;
     mutable std::uint32_t treeOrder = 0;
+    std::uint32_t placeInList = 0; // of its siblings
     Transform* parent = nullptr;
-    std::vector<Transform*> children;
+    TransformList children;
     mutable Matrix toWorld;
     mutable bool moved = true; // toWorld is out of date; then so are those of all below
 };

@@ -9,6 +9,7 @@
 #include "corvane/graphics/RenderTexture.h"
 #include "corvane/input/Input.h"
 #include "corvane/input/PointerEvents.h"
+#include "corvane/scene/SceneLoader.h"
 #include "corvane/scene/Twins.h"
 #include "corvane/system/Preferences.h"
 #include "corvane/system/StoredFile.h"
@@ -19,6 +20,12 @@
 namespace Corvane {
 
 World* world = nullptr;
+
+/// As with any object, what waits on it is cancelled, and its memory goes with the last task that holds it.
+static void End(Scene& scene) {
+    scene.Kill();
+    scene.End();
+}
 
 World::World() {
     if (world) throw InvalidOperation("there is a world already");
@@ -40,7 +47,7 @@ World::~World() {
     FrameWait::CancelAll();
     auto anyRoot = [this]() -> Transform* {
         for (const auto& scene : scenes)
-            if (!scene->roots.empty()) return scene->roots.back();
+            if (!scene->roots.IsEmpty()) return scene->roots.All().back();
         return nullptr;
     };
     while (Transform* root = anyRoot()) DestroyNow(root->Owner()); // the last callbacks may still create some
@@ -59,6 +66,7 @@ World::~World() {
     StoredFile::WaitForDisk();
     PointerEvents::Reset();
     Input::Reset();
+    for (auto& owned : std::exchange(scenes, {})) End(*owned.release());
     world = nullptr;
 }
 
@@ -71,7 +79,7 @@ SceneObject& World::CreateAsleep(std::string name, Transform* parent, Scene& sce
     object.components.reserve(4); // most have no more
     object.transform = static_cast<Transform*>(&object.AddAsleep(transformType));
     object.transform->parent = parent;
-    (parent ? parent->children : scene.roots).push_back(object.transform);
+    (parent ? parent->children : scene.roots).Add(*object.transform);
     ++Transform::treeVersion;
     return object;
 }
@@ -100,7 +108,7 @@ SceneObject& World::CopyStructure(const SceneObject& source, Transform* parent, 
     copy.switchedOn = source.switchedOn;
     copy.origin = source.origin;
     copy.hold = AssetHold(source.origin);
-    copy.transform->children.reserve(source.transform->children.size());
+    copy.transform->children.items.reserve(source.transform->Children().size());
     twins.Add(const_cast<SceneObject&>(source), copy);
     twins.Add(*source.transform, *copy.transform);
     for (Component* component : source.components)
@@ -121,9 +129,9 @@ SceneObject& World::CopyAsleep(const SceneObject& source, Transform* parent, Sce
         throw;
     }
     if (parent) { // only now, since it may be inside the source itself
-        std::erase(scene.roots, copy.transform);
+        scene.roots.Remove(*copy.transform);
         copy.transform->parent = parent;
-        parent->children.push_back(copy.transform);
+        parent->children.Add(*copy.transform);
         ++Transform::treeVersion;
     }
     copy.transform->OnParentChanged();
@@ -145,9 +153,10 @@ SceneObject& World::Copy(const SceneObject& source, Transform* parent,
 }
 
 void World::KeepAcrossScenes(SceneObject& object) {
+    object.RefuseWhileDying();
     if (object.transform->Parent()) object.transform->SetParent(nullptr);
-    std::erase(object.scene->roots, object.transform);
-    kept->roots.push_back(object.transform);
+    object.scene->roots.Remove(*object.transform);
+    kept->roots.Add(*object.transform);
     ++Transform::treeVersion;
     object.MoveToScene(*kept);
 }
@@ -158,47 +167,48 @@ void World::Destroy(Object* object, float afterSeconds) {
 }
 
 void World::DestroyDoomed() {
-    for (std::size_t i = 0; i < doomed.size();) { // callbacks and ended waits may doom more
-        if (doomed[i].at > clock.game) {
-            ++i;
-            continue;
-        }
-        Object* target = doomed[i].object.Get();
-        doomed.erase(doomed.begin() + long(i));
-        i = 0;
-        if (target) DestroyNow(*target);
+    std::size_t spared = 0;
+    for (std::size_t i = 0; i < doomed.size(); ++i) { // callbacks and ended waits may doom more
+        if (doomed[i].at > clock.game)
+            doomed[spared++] = doomed[i];
+        else if (Object* target = doomed[i].object.Get())
+            DestroyNow(*target);
     }
+    doomed.resize(spared);
+}
+
+void World::CollectDying(SceneObject& object) {
+    object.dying = true;
+    dyingObjects.push_back(&object);
+    dyingComponents.insert(dyingComponents.end(), object.components.begin(), object.components.end());
+    for (Transform* child : object.transform->children) CollectDying(*child->owner);
 }
 
 /// In this order: callbacks while everything still stands, then all references die, then waits end, then memory goes.
 void World::DestroyNow(Object& target) {
-    std::vector<Component*> components;
-    std::vector<Object*> dead;
-    components.reserve(64); // few trees have more
-    dead.reserve(64);
+    dyingComponents.clear();
+    dyingObjects.clear();
     if (auto* object = dynamic_cast<SceneObject*>(&target)) {
-        object->Visit(Search::InactiveToo, [&](SceneObject& each) {
-            each.dying = true;
-            components.insert(components.end(), each.components.begin(), each.components.end());
-            dead.push_back(&each);
-        });
-        std::erase(object->transform->Siblings(), object->transform);
+        CollectDying(*object);
+        object->transform->Siblings().Remove(*object->transform);
     } else if (auto* component = dynamic_cast<Component*>(&target)) {
-        components.push_back(component);
+        dyingComponents.push_back(component);
         std::erase(component->owner->components, component);
     } else {
-        dead.push_back(&target); // an asset
+        dyingObjects.push_back(&target); // an asset
     }
-    for (Component* component : components) component->dying = true;
-    for (Component* component : components) {
+    for (Component* component : dyingComponents) component->dying = true;
+    for (Component* component : dyingComponents) {
         if (std::exchange(component->running, false)) component->Leave();
         component->StopRoutines();
-        if (component->awake) Guarded("OnDestroy", [&] { component->OnDestroy(); });
+        if (component->awake) Guarded(*component, "OnDestroy", [&] { component->OnDestroy(); });
     }
+    for (Component* component : dyingComponents) // a task that goes on and fails shall still say where it was
+        if (component->IsPinned()) component->name = component->owner->Title();
     ++Transform::treeVersion;
-    dead.insert(dead.end(), components.begin(), components.end());
-    for (Object* object : dead) object->Kill();
-    for (Object* object : dead) object->End();
+    dyingObjects.insert(dyingObjects.end(), dyingComponents.begin(), dyingComponents.end());
+    for (Object* object : dyingObjects) object->Kill();
+    for (Object* object : dyingObjects) object->End();
 }
 
 void World::Visit(Search search, const std::function<void(SceneObject&)>& visit) const {
@@ -211,8 +221,8 @@ void World::Visit(Search search, const std::function<void(SceneObject&)>& visit)
 bool World::VisitUntil(Search search, const std::function<bool(SceneObject&)>& visit) const {
     for (std::size_t i = 0; i < scenes.size(); ++i) { // a visitor may change them
         if (!scenes[i]->isLoaded) continue;
-        for (std::size_t k = 0; k < scenes[i]->roots.size(); ++k)
-            if (scenes[i]->roots[k]->Owner().VisitUntil(search, visit)) return true;
+        for (std::size_t k = 0; k < scenes[i]->roots.All().size(); ++k)
+            if (scenes[i]->roots.All()[k]->Owner().VisitUntil(search, visit)) return true;
     }
     return false;
 }
@@ -256,22 +266,34 @@ void World::CloseScenes() {
         if (scene.get() != kept && scene.get() != templates) CloseScene(*scene);
 }
 
+bool World::IsClearingScenes() const {
+    return std::ranges::any_of(closing, [](Scene* scene) { return scene->container || !scene->roots.IsEmpty(); });
+}
+
 void World::RemoveClosedScenes() {
-    std::erase_if(closing, [this](Scene* scene) {
-        if (!scene->roots.empty()) return false; // something new came into it; it goes with the next frame
-        bool wasActive = active == scene;
-        std::erase_if(scenes, [&](const auto& each) { return each.get() == scene; });
-        if (wasActive) active = scenes.back().get() == templates ? kept : scenes.back().get();
-        return true;
-    });
-    for (Scene* scene : closing)
-        for (Transform* root : scene->roots) Destroy(&root->Owner());
+    for (std::size_t i = 0; i < closing.size();) { // who hears of one may close more
+        if (closing[i]->roots.IsEmpty()) {
+            RemoveScene(*closing[i]);
+            closing.erase(closing.begin() + long(i));
+        } else { // something new came into it; it goes with the next frame
+            for (Transform* root : closing[i++]->roots) Destroy(&root->Owner());
+        }
+    }
+}
+
+void World::RemoveScene(Scene& scene) {
+    std::ranges::find(scenes, &scene, &std::unique_ptr<Scene>::get)->release();
+    std::erase(scenes, nullptr);
+    if (active == &scene) active = scenes.back().get() == templates ? kept : scenes.back().get();
+    scene.container = nullptr;
+    SceneLoader::OnClosed(scene);
+    End(scene);
 }
 
 /// Calls one of the callbacks that come each frame. Nobody gets one before its start.
 void World::CallAll(FrameList& list, const char* name, void (Component::*callback)()) {
     StartNew();
-    list.Walk([&](Component& component) { Guarded(name, [&] { (component.*callback)(); }); });
+    list.Walk([&](Component& component) { Guarded(component, name, [&] { (component.*callback)(); }); });
 }
 
 /// Also those that come while others start.
@@ -280,7 +302,7 @@ void World::StartNew() {
         starts.Walk([this](Component& component) {
             starts.Remove(component);
             component.started = true;
-            Guarded("Start", [&] { component.Start(); });
+            Guarded(component, "Start", [&] { component.Start(); });
         });
 }
 
@@ -327,19 +349,21 @@ void World::Frame(float seconds, const std::function<void()>& draw) {
 void World::SetPaused(bool paused) {
     if (std::exchange(isPaused, paused) == paused) return;
     for (Component* component : FindAll<Component>())
-        if (component->Type()->Has(Callback::Pause)) Guarded("OnPause", [&] { component->OnPause(paused); });
+        if (component->Type()->Has(Callback::Pause))
+            Guarded(*component, "OnPause", [&] { component->OnPause(paused); });
     Preferences::Flush(); // the device may end a paused program without another frame
     if (paused) StoredFile::WaitForDisk();
 }
 void World::SetFocused(bool focused) {
     if (std::exchange(isFocused, focused) == focused) return;
     for (Component* component : FindAll<Component>())
-        if (component->Type()->Has(Callback::Focus)) Guarded("OnFocus", [&] { component->OnFocus(focused); });
+        if (component->Type()->Has(Callback::Focus))
+            Guarded(*component, "OnFocus", [&] { component->OnFocus(focused); });
 }
 void World::Quit() {
     if (std::exchange(hasQuit, true)) return;
     for (Component* component : FindAll<Component>())
-        if (component->Type()->Has(Callback::Quit)) Guarded("OnQuit", [&] { component->OnQuit(); });
+        if (component->Type()->Has(Callback::Quit)) Guarded(*component, "OnQuit", [&] { component->OnQuit(); });
 }
 
 } // namespace Corvane

@@ -98,7 +98,10 @@ private:
     void TickServices();
     void DestroyDoomed();
     void DestroyNow(Object& target);
+    void CollectDying(SceneObject& object);
     void RemoveClosedScenes();
+    void RemoveScene(Scene& scene);
+    bool IsClearingScenes() const;
 
     struct Doomed {
         Ref<Object> object;
@@ -109,6 +112,9 @@ private:
     std::vector<Scene*> closing;
     FrameList updates{0}, lateUpdates{1}, fixedUpdates{2}, starts{3}, animations{4};
     std::vector<Doomed> doomed;
+    std::vector<Component*> dyingComponents; // those of the tree that is being destroyed
+    std::vector<Object*> dyingObjects;
+    int replacingLoads = 0; // how many scenes were asked for in place of the others
     double fixedTime = 0;
     bool isPaused = false, isFocused = true, hasQuit = false;
 };

@@ -4,7 +4,7 @@ namespace Corvane {
 
 void Button::Click() {
     onClick();
-    for (const WiredCall& call : calls) Guarded("click", call);
+    for (const WiredCall& call : calls) Guarded(*this, "click", call);
 }
 
 void Button::OnPointerClick(const PointerEvent&) {

@@ -24,7 +24,7 @@ bool Graphic::CatchesTouches() const {
     return catchesTouches && (!above || above->CatchesTouches());
 }
 
-void Graphic::OnEnable() { DrawOrder::Add(*this); }
-void Graphic::OnDisable() { DrawOrder::Remove(*this); }
+void Graphic::OnEnable() { DrawOrder::Add(*this, drawTicket); }
+void Graphic::OnDisable() { DrawOrder::Remove(drawTicket); }
 
 } // namespace Corvane

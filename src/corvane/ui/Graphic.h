@@ -38,6 +38,7 @@ protected:
     void OnDisable() override;
 
 private:
+    std::uint32_t drawTicket = 0;
     NearestAbove<Canvas> canvas;
     NearestAbove<CanvasGroup> group;
 };

@@ -114,7 +114,8 @@ private:
         return newest;
     }
     void Call(const Subscriber& subscriber) {
-        if (subscriber.owner.GoesOn()) Corvane::Guarded("service state", [&] { subscriber.call(id, ServiceState()); });
+        if (subscriber.owner.GoesOn())
+            Corvane::Guarded(subscriber.owner, "service state", [&] { subscriber.call(id, ServiceState()); });
     }
 
     Corvane::Task<> Watch() {

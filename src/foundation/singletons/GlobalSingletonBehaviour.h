@@ -33,7 +33,7 @@ protected:
     void OnDestroy() override {
         if (State().instance.Get() != this || State().destroyed) return;
         State().destroyed = true;
-        Corvane::Guarded("DoDestroy", [this] { DoDestroy(); });
+        Corvane::Guarded(*this, "DoDestroy", [this] { DoDestroy(); });
         State().instance = nullptr;
     }
 };

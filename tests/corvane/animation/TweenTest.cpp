@@ -233,7 +233,7 @@ TEST_F(TweenTest, CallbacksMayEndOrRestartAnything) {
 
     Tweens::Move(plate, {0, 0}, 0.1f).OnComplete([] { throw Error("a bad end"); });
     Run(0.2f, 0.1f);
-    EXPECT_THAT(TakeErrors(), ElementsAre("tween: a bad end"));
+    EXPECT_THAT(TakeErrors(), ElementsAre("Transform on plate: tween: a bad end"));
 }
 
 TEST_F(TweenTest, AFreeValueTakesNewEnds) {

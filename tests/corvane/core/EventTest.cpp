@@ -45,7 +45,7 @@ TEST_F(EventTest, ChangesDuringARaise) {
     EXPECT_TRUE(removed.heard.empty());
     EXPECT_TRUE(added.heard.empty());
     EXPECT_EQ(first.heard, std::vector{1});
-    EXPECT_THAT(TakeErrors(), testing::ElementsAre("event: a bad handler"));
+    EXPECT_THAT(TakeErrors(), testing::ElementsAre("Listener on object: event: a bad handler"));
     event(2);
     EXPECT_EQ(added.heard, std::vector{2});
 }

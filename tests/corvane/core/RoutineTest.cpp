@@ -57,6 +57,26 @@ struct Walker : Component {
         co_yield OneFrame();
         trace.push_back("never");
     }
+    Routine StopsInItsCondition(bool holds) {
+        Cleanup cleanup{trace};
+        co_yield Until([this, holds, text = std::string(40, 'x')] {
+            StopRoutines();
+            return holds && text.back() == 'x'; // what it has captured is still there
+        });
+        trace.push_back("never");
+    }
+    template<class Other> Routine WaitsFor(Other other) {
+        co_yield other;
+        trace.push_back("after it");
+    }
+    Routine Naps() {
+        co_yield Seconds(0.25f);
+        trace.push_back("awake");
+    }
+    Routine WaitsForItself() {
+        co_yield OneFrame();
+        co_yield handle;
+    }
     Routine Sleeps() {
         Cleanup cleanup{trace};
         co_yield Seconds(100);
@@ -134,6 +154,49 @@ TEST_F(RoutineTest, StoppingFromInsideEndsAtTheNextWait) {
     EXPECT_FALSE(walker.handle.IsRunning());
 }
 
+TEST_F(RoutineTest, AConditionMayStopItsOwnRoutine) {
+    for (bool holds : {false, true}) {
+        walker.Run(walker.StopsInItsCondition(holds));
+        EXPECT_THAT(Frame(), ElementsAre("cleaned up"));
+        walker.Run(walker.WaitsFor(walker.StopsInItsCondition(holds)));
+        EXPECT_THAT(Frame(), ElementsAre("cleaned up"));
+    }
+}
+
+TEST_F(RoutineTest, WaitsForTheEndOfOneThatRunsAlready) {
+    Routine run = walker.Naps(), inner = walker.Naps();
+    RoutineHandle handle = walker.Run(run);
+    walker.Run(walker.WaitsFor(run));
+    walker.Run(walker.WaitsFor(handle));
+    walker.Run(walker.WaitsFor(inner)); // begins it
+    walker.Run(walker.WaitsFor(inner));
+    EXPECT_THROW(walker.Run(run), InvalidOperation);
+    EXPECT_THAT(Frame(), ElementsAre());
+    EXPECT_THAT(Frame(), ElementsAre());
+    EXPECT_THAT(Frame(), ElementsAre("awake", "after it", "after it", "awake", "after it", "after it"));
+
+    walker.Run(walker.WaitsFor(handle));
+    walker.Run(walker.WaitsFor(RoutineHandle()));
+    EXPECT_THAT(walker.trace, ElementsAre("after it", "after it")) << "nothing to wait for";
+}
+
+TEST_F(RoutineTest, WhoWaitsForAnotherDoesNotShareItsFate) {
+    auto& other = Make<Walker>();
+    RoutineHandle sleeps = other.Run(other.Sleeps());
+    walker.Run(walker.WaitsFor(sleeps)).Stop();
+    EXPECT_TRUE(sleeps.IsRunning());
+    walker.Run(walker.WaitsFor(sleeps));
+    world.Destroy(&other.Owner());
+    Frame();
+    EXPECT_THAT(Frame(), ElementsAre("after it"));
+}
+
+TEST_F(RoutineTest, WaitingForItselfIsRefused) {
+    walker.handle = walker.Run(walker.WaitsForItself());
+    Frame();
+    EXPECT_THAT(TakeErrors(), ElementsAre("Walker on object: routine: a routine can't wait for its own end"));
+}
+
 TEST_F(RoutineTest, StoppingAllInAFirstStepSparesWhatBeginsLater) {
     Routine sleeps = walker.Sleeps();
     walker.Run(sleeps);
@@ -177,14 +240,14 @@ TEST_F(RoutineTest, EndsWithItsObject) {
 TEST_F(RoutineTest, AFailurePassesThroughTheOuterRoutine) {
     walker.Run(walker.FailsInside());
     EXPECT_TRUE(Frame().empty());
-    EXPECT_THAT(TakeErrors(), ElementsAre("routine: a bad step"));
+    EXPECT_THAT(TakeErrors(), ElementsAre("Walker on object: routine: a bad step"));
 }
 
 TEST_F(RoutineTest, AFailingConditionComesOutWhereTheRoutineWaits) {
     walker.Run(walker.WaitsForAFailure());
     EXPECT_THAT(Frame(), ElementsAre("a bad test"));
     EXPECT_TRUE(Frame().empty());
-    EXPECT_THAT(TakeErrors(), ElementsAre("routine: another"));
+    EXPECT_THAT(TakeErrors(), ElementsAre("Walker on object: routine: another"));
 }
 
 TEST_F(RoutineTest, DrivenByHandItWaitsForNothing) {

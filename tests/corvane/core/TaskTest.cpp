@@ -37,6 +37,23 @@ struct View : Component {
         Owner().SetActive(false);
         trace->push_back("never");
     }
+    Task<> Blink(bool throughAnotherTask) {
+        while (true) {
+            trace->push_back("blink");
+            if (throughAnotherTask)
+                co_await After(0.1f, 0);
+            else
+                co_await Delay(0.1f);
+        }
+    }
+    Task<> WaitInVain(bool needsItsObject) {
+        co_await WaitUntil([&] { return needsItsObject && !Owner().IsActive(); });
+    }
+    Task<> TidyUp() {
+        co_await Delay(0.1f);
+        co_await After(0.1f, 0).Settled();
+        trace->push_back("tidy");
+    }
     Task<> Restart() {
         co_await clicked.Get().Settled();
         trace->push_back("ended");
@@ -89,14 +106,43 @@ TEST_F(TaskTest, AWaitOnSomethingDestroyedIsCancelled) {
     EXPECT_EQ(never.Status(), TaskStatus::Cancelled);
 }
 
+TEST_F(TaskTest, NothingGoesOnForEverAfterItsObject) {
+    auto& view = MakeView();
+    Task<> endless[] = {view.Blink(false), view.Blink(true), view.WaitInVain(false), view.WaitInVain(true)};
+    view.TidyUp().Forget();
+    world.Destroy(&view.Owner());
+    Run(0.5f);
+    for (const Task<>& task : endless) EXPECT_EQ(task.Status(), TaskStatus::Cancelled);
+    EXPECT_THAT(trace, testing::ElementsAre("blink", "blink", "blink", "blink", "tidy"));
+    EXPECT_EQ(Object::Count().held, 0u);
+}
+
+TEST_F(TaskTest, ASourceThatIsNoMemberEndsWithTheOwnerItWasGiven) {
+    auto& view = MakeView();
+    view.UseOwnerLate().State()->observed = true; // holds it in memory
+    TaskSource<> running(&view), renewed(&view), done(&view), ofTheScene(&world.ActiveScene());
+    renewed.Reset();
+    done.TrySet();
+    world.CloseScenes();
+    world.Frame(0.1f);
+    TaskSource<> late(&view);
+    for (auto* source : {&running, &renewed, &late, &ofTheScene})
+        EXPECT_EQ(source->Get().Status(), TaskStatus::Cancelled);
+    EXPECT_EQ(done.Get().Status(), TaskStatus::Done);
+    done.Reset();
+    EXPECT_EQ(done.Get().Status(), TaskStatus::Cancelled);
+    EXPECT_THROW(TaskSource<>{&trace}, InvalidOperation);
+}
+
 TEST_F(TaskTest, UsingADestroyedObjectFailsTheTask) {
     auto& view = MakeView();
     view.UseOwnerLate().Forget();
     world.Destroy(&view.Owner());
     Run(0.5f);
     EXPECT_THAT(trace, testing::ElementsAre("late"));
-    EXPECT_THAT(TakeErrors(),
-                testing::ElementsAre("a task that nobody awaited failed: null reference: View was destroyed"));
+    EXPECT_THAT(
+        TakeErrors(),
+        testing::ElementsAre("View on object: a task that nobody awaited failed: null reference: View was destroyed"));
 }
 
 TEST_F(TaskTest, ResetAlsoCancelsWaitsThatBeginDuringIt) {
@@ -141,6 +187,20 @@ Task<> WaitForAFailure() {
     co_await WaitUntil([]() -> bool { throw Error("a bad test"); });
 }
 
+Task<> CancelItself(Cancellation token) {
+    auto condition = [&token] {
+        token.Request();
+        return !token.IsRequested();
+    };
+    co_await WaitUntil(condition, token);
+}
+
+TEST_F(TaskTest, AConditionMayCancelItsOwnWait) {
+    auto task = CancelItself({});
+    world.Frame(0.1f);
+    EXPECT_EQ(task.Status(), TaskStatus::Cancelled);
+}
+
 TEST_F(TaskTest, AFailingConditionFailsTheTask) {
     WaitForAFailure().Forget();
     world.Frame(0.1f);
@@ -166,6 +226,15 @@ struct Service {
     }
     std::vector<std::string>& trace;
 };
+
+struct Record {
+    int number;
+};
+static_assert(CanAllBeKept<> && CanAllBeKept<std::string> && CanAllBeKept<Service&, const View&, Service&, Record>);
+static_assert(CanAllBeKept<Record&>, "it may be the object whose method runs");
+static_assert(!CanAllBeKept<std::string&> && !CanAllBeKept<View&, std::string&> && !CanAllBeKept<View&, Record&>);
+static_assert(!CanAllBeKept<int&> && !CanAllBeKept<Vector3&> && !CanAllBeKept<Ref<View>&> &&
+              !CanAllBeKept<const Record&>);
 
 TEST_F(TaskTest, AServiceStaysInMemoryWhileItsTaskRuns) {
     {

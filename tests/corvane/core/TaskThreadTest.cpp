@@ -3,6 +3,7 @@
 
 #include "corvane/EngineFixture.h"
 #include "corvane/core/Container.h"
+#include "corvane/core/Waits.h"
 
 #include <thread>
 
@@ -50,6 +51,45 @@ TEST_F(TaskThreadTest, ASourceCompletedByAnotherThreadResumesOnTheMainOne) {
     EXPECT_TRUE(task.IsRunning());
     RunUntilEnded(task);
     EXPECT_EQ(*task.State()->value, std::this_thread::get_id());
+}
+
+Task<> KeepTheMainThreadBusy(Ref<SceneObject> owner) {
+    TaskSource<> source(owner.Get());
+    co_await NextFrame();
+}
+
+TEST_F(TaskThreadTest, SourcesBeginAndEndOnOtherThreads) {
+    SceneObject& owner = world.Create("owner");
+    std::vector<std::unique_ptr<TaskSource<>>> sources;
+    std::vector<Task<>> tasks;
+    for (int i = 0; i < 500; ++i) {
+        sources.push_back(i % 2 ? std::make_unique<TaskSource<>>(&owner) : std::make_unique<TaskSource<>>());
+        tasks.push_back(sources.back()->Get());
+    }
+    std::atomic<bool> isDone = false;
+    std::thread other([&] {
+        for (auto& source : sources) source = std::make_unique<TaskSource<>>(&owner);
+        isDone = true;
+    });
+    while (!isDone) RunUntilEnded(KeepTheMainThreadBusy(&owner));
+    other.join();
+    world.Destroy(&owner);
+    world.Frame(0.01f);
+    for (const auto& source : sources) tasks.push_back(source->Get());
+    for (const Task<>& task : tasks) EXPECT_EQ(task.Status(), TaskStatus::Cancelled);
+}
+
+TEST_F(TaskThreadTest, AResultGoesOnTheMainThreadWhoeverDropsTheLastCopy) {
+    std::thread::id droppedOn;
+    Task<std::shared_ptr<void>> task;
+    {
+        TaskSource<std::shared_ptr<void>> source;
+        source.TrySet(nullptr, [&](void*) { droppedOn = std::this_thread::get_id(); });
+        task = source.Get();
+    }
+    std::thread([&] { task = {}; }).join();
+    world.Frame(0.01f);
+    EXPECT_EQ(droppedOn, std::this_thread::get_id());
 }
 
 TEST_F(TaskThreadTest, EventsTakeSubscribersFromOtherThreads) {

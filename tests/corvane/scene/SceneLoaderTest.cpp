@@ -77,6 +77,41 @@ TEST_F(SceneLoaderTest, OrderOfAScenesBeginning) {
     EXPECT_EQ(world.ActiveScene().name, "Second");
 }
 
+TEST_F(SceneLoaderTest, OfSeveralLoadsInPlaceOfOthersTheLastOneWins) {
+    using enum SceneLoader::Mode;
+    for (std::string name : {"A", "B", "C", "D"}) WriteContent("scenes/" + name + ".json", R"([{"name": "o"}])");
+    auto a = SceneLoader::Load("A"), b = SceneLoader::Load("B", BesideOthers);
+    auto c = SceneLoader::Load("C"), d = SceneLoader::Load("D", BesideOthers);
+    Load("Missing");
+    EXPECT_EQ(a.Status(), TaskStatus::Cancelled);
+    EXPECT_EQ(b.Status(), TaskStatus::Cancelled);
+    std::vector<std::string> open;
+    for (Transform* each : world.FindAll<Transform>()) open.push_back(each->Owner().scene->name);
+    EXPECT_THAT(open, ElementsAre("C", "D"));
+}
+
+TEST_F(SceneLoaderTest, TellsWhenASceneHasOpenedOrClosed) {
+    WriteContent("scenes/First.json", R"([{"name": "a", "components": [{"type": "Guest"},
+                                           {"type": "Installer", "levels": "settings/Levels"}]}])");
+    WriteContent("scenes/Beside.json", "[]");
+    Load("First");
+    SceneObject& listener = world.Create("listener");
+    world.KeepAcrossScenes(listener);
+    SceneLoader::OnOpened.Add(&listener, [](Scene& scene, SceneLoader::Mode mode) {
+        trace.push_back(scene.name + (mode == SceneLoader::Mode::BesideOthers ? " joins" : " takes over"));
+    });
+    SceneLoader::OnClosed.Add(&listener, [&](Scene& scene) {
+        trace.push_back(scene.name + " has closed");
+        world.CloseScenes(); // even that is allowed here
+    });
+    trace.clear();
+    SceneLoader::Load("Beside", SceneLoader::Mode::BesideOthers).Forget();
+    Run(0.05f);
+    Load("First");
+    EXPECT_THAT(trace, ElementsAre("Beside joins", "destroy a", "First has closed", "Beside has closed", "install 20",
+                                   "eager service", "inject a", "wake a", "initialize", "First takes over", "start a"));
+}
+
 TEST_F(SceneLoaderTest, TemplatesWithChanges) {
     WriteContent("scenes/Main.json", R"([
         {"name": "installer", "components": [{"type": "Installer", "levels": "settings/Levels"}]},

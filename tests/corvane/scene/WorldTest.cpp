@@ -3,6 +3,8 @@
 #include "corvane/EngineFixture.h"
 #include "corvane/core/Register.h"
 
+#include <random>
+
 using namespace Corvane;
 using testing::ElementsAre;
 
@@ -172,6 +174,72 @@ TEST_F(WorldTest, AFailingCallbackEndsOnlyItself) {
     bad.onCallback = {};
     (void)good;
 }
+
+TEST_F(WorldTest, SwitchingOffWhatIsBeingDestroyedDoesNothing) {
+    auto& dying = Make<Witness>("a");
+    dying.onCallback = [&](const std::string& what) {
+        if (what != "destroy") return;
+        dying.Owner().SetActive(false);
+        trace.push_back("tidied up");
+    };
+    world.Destroy(&dying.Owner());
+    world.Frame(0.1f);
+    EXPECT_EQ(Take().back(), "tidied up");
+}
+
+TEST_F(WorldTest, SiblingsKeepTheirOrderWhileOthersComeAndGo) {
+    for (Transform* parent : {static_cast<Transform*>(nullptr), &world.Create("parent").GetTransform()}) {
+        auto listed = [&] { return parent ? parent->Children() : world.ActiveScene().roots.All(); };
+        std::vector<Transform*> expected = listed();
+        std::size_t foreign = expected.size();
+        std::mt19937 dice;
+        for (int step = 0; step < 600; ++step) {
+            expected.push_back(&world.Create("o", parent).GetTransform());
+            Transform* some = expected[foreign + dice() % (expected.size() - foreign)];
+            if (step % 50 == 49) ASSERT_EQ(listed(), expected);
+            if (step < 20) continue;
+            std::erase(expected, some);
+            if (step % 31 == 0) {
+                some->SetSiblingIndex(5);
+                expected.insert(expected.begin() + 5, some);
+            } else if (step % 3 == 0) {
+                world.KeepAcrossScenes(some->Owner());
+            } else {
+                world.Destroy(&some->Owner());
+                world.Frame(0.1f);
+            }
+        }
+    }
+}
+
+struct Overloaded : Component {
+    FIELDS(Overloaded)
+    void Update() override { Update(1); }
+    void Update(float) { trace.push_back("update"); }
+};
+
+TEST_F(WorldTest, AnOverloadedCallbackIsCalled) {
+    Register<Overloaded>();
+    Make<Overloaded>();
+    world.Frame(0.1f);
+    EXPECT_THAT(Take(), ElementsAre("update"));
+    EXPECT_EQ(TypeOf<Overloaded>().callbacks, std::uint32_t(Callback::Update)) << "and nothing that it hasn't";
+}
+
+struct OneConstruct : Component {
+    void Construct(INoisy&);
+    void AfterLoad();
+};
+struct TwoConstructs : Component {
+    void Construct(INoisy&);
+    void Construct(Witness&);
+};
+struct TwoHooks {
+    void AfterLoad();
+    void AfterLoad(int);
+};
+template<class T> constexpr bool canBeDescribed = CORVANE_IS_PLAIN(T);
+static_assert(canBeDescribed<OneConstruct> && !canBeDescribed<TwoConstructs> && !canBeDescribed<TwoHooks>);
 
 TEST_F(WorldTest, PauseIsToldOnlyWhenItChanges) {
     Make<Witness>("a");

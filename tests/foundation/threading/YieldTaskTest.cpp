@@ -72,7 +72,8 @@ TEST_F(YieldTaskTest, GivesTheResultOfARoutine) {
     auto twice = std::make_shared<ValueYieldTask<int>>([](auto& result) { return Compute(result, true); });
     EXPECT_EQ(FramesUntilDone(twice), 3);
     EXPECT_EQ(twice->status, InstructionStatus::Undefine);
-    EXPECT_THAT(TakeErrors(), testing::ElementsAre("routine: The result of the operation is already set"));
+    EXPECT_THAT(TakeErrors(),
+                testing::ElementsAre(testing::EndsWith(": routine: The result of the operation is already set")));
 
     auto byHand = std::make_shared<ValueYieldTask<int>>();
     EXPECT_EQ(FramesUntilDone(byHand), -1);

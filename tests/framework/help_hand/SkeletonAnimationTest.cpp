@@ -51,4 +51,13 @@ TEST_F(SkeletonAnimationTest, WhoWaitedDoesNotReplaceWhatInterruptedThem) {
     EXPECT_EQ(angry.Status(), TaskStatus::Cancelled);
 }
 
+Task<> Eat(Skeleton& figure) { co_await PlayAnimation(figure, "eat", Once); }
+
+TEST_F(SkeletonAnimationTest, EndsWithTheFigureThoughTheCallerHoldsIt) {
+    Task<> eating = Eat(skeleton);
+    world.Destroy(&skeleton.Owner());
+    world.Frame(0.1f);
+    EXPECT_EQ(eating.Status(), TaskStatus::Cancelled);
+}
+
 } // namespace
