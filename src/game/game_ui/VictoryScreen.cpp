@@ -130,6 +130,7 @@ Task<> VictoryScreen::CountStars() {
             .Join(Tweens::Jump(place, place.Position(), 2, 1, 0.5f))
             .Append(Tweens::Scale(place, 1.0f, 0.3f));
         co_await Delay(0.5);
+        if (!IsAlive()) co_return; // it has gone with its scene
     }
     audioManager->PlaySound(victoryApplaud, AudioGroupName::UI, false);
 }

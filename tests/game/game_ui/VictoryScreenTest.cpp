@@ -106,6 +106,18 @@ TEST_F(VictoryScreenTest, WhoGoesOnEarlyLosesNothing) {
     }
 }
 
+TEST_F(VictoryScreenTest, TheStarsEndWithTheScreen) {
+    statistics.coinsEarned = 0;
+    statistics.starsEarned = 3;
+    victory->Show().Forget();
+    Run(1.2f);
+    ASSERT_EQ(LitStars(), 1);
+    world.Destroy(&victory->Owner());
+    witness.Take();
+    Run(2);
+    EXPECT_THAT(witness.Take(), IsEmpty());
+}
+
 TEST_F(VictoryScreenTest, ItNamesTheNextLevelAndNotesItsTime) {
     Appear(0);
     EXPECT_EQ(Find("Ribbon/Level")->Get<TextGraphic>()->Text(), "Level 2");
