@@ -18,7 +18,7 @@ bool RoutineState::IsDue(bool atFrameEnd) {
     }
 }
 
-bool RoutineState::TestCondition() {
+[[gnu::noinline]] bool RoutineState::TestCondition() {
     bool holds = true;
     running = true; // the condition may stop it
     try {
@@ -83,7 +83,8 @@ bool Routine::Advance() {
 }
 
 RoutineWait RoutinePromise::yield_value(const Routine& other) {
-    if (other.state->begun && !other.state->byHand) return yield_value(RoutineHandle(other.state));
+    bool runsAlready = other.state->owner || (other.state->begun && !other.state->byHand);
+    if (runsAlready) return yield_value(RoutineHandle(other.state));
     state->inner = other.state;
     return Wait(RoutineState::WaitFor::Frame);
 }
@@ -98,12 +99,17 @@ RoutineWait RoutinePromise::yield_value(const RoutineHandle& other) {
 
 static std::vector<Shared<RoutineState>> routines; // those that end stay in it until all have had their step
 
+[[noreturn, gnu::noinline]] static void ThrowRunsAlready(const Component& owner) {
+    throw InvalidOperation(owner.Title() + " starts a routine that runs already");
+}
+
 RoutineHandle RoutineList::Run(Component& owner, Routine routine) {
     if (!owner.CanRun()) return {};
     Shared<RoutineState> state = routine.state;
-    if (state->HasEnded()) return RoutineHandle(state);
-    if (state->begun && !state->byHand) throw InvalidOperation(owner.Title() + " starts a routine that runs already");
-    state->byHand = false;
+    if (state->begun) {
+        if (state->HasEnded()) return RoutineHandle(state);
+        if (state->owner || !state->byHand) ThrowRunsAlready(owner);
+    }
     std::uint32_t stops = owner.routineStops;
     bool goesOn = state->Resume();
     if (owner.routineStops != stops)
@@ -112,7 +118,7 @@ RoutineHandle RoutineList::Run(Component& owner, Routine routine) {
         routines.push_back(state);
         Link(*state, owner);
     }
-    Report(*state, owner);
+    if (state->error) Report(*state, owner);
     return RoutineHandle(state);
 }
 
@@ -130,21 +136,22 @@ void RoutineList::Link(RoutineState& state, Component& owner) {
     if (state.older) state.older->newer = &state;
 }
 
+/// One that has left its owner's list points to itself. It still knows the owner, for the error of its last step.
 void RoutineList::Unlink(RoutineState& state) {
+    if (state.newer == &state) return;
     (state.newer ? state.newer->older : state.owner->newestRoutine) = state.older;
     if (state.older) state.older->newer = state.newer;
-    state.owner = nullptr;
+    state.newer = &state;
 }
 
 void RoutineList::Step(bool atFrameEnd) {
     for (std::size_t i = 0, count = routines.size(); i < count; ++i) {
         RoutineState& state = *routines[i];
-        Component* owner = state.owner; // the step may part them
-        if (!state.HasEnded() && !state.Step(atFrameEnd)) Report(state, *owner);
+        if (!state.HasEnded() && !state.Step(atFrameEnd) && state.error) Report(state, *state.owner);
     }
     std::erase_if(routines, [](const Shared<RoutineState>& state) {
         if (!state->HasEnded()) return false;
-        if (state->owner) Unlink(*state);
+        Unlink(*state);
         return true;
     });
 }
@@ -152,8 +159,7 @@ void RoutineList::Step() { Step(false); }
 void RoutineList::StepAtFrameEnd() { Step(true); }
 
 void RoutineList::Report(RoutineState& state, const Component& owner) {
-    if (auto error = std::exchange(state.error, nullptr))
-        Guarded(owner, "routine", [&] { std::rethrow_exception(error); });
+    Guarded(owner, "routine", [&] { std::rethrow_exception(std::exchange(state.error, nullptr)); });
 }
 
 } // namespace Corvane

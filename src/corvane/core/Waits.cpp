@@ -14,10 +14,10 @@ void FrameWait::await_suspend(std::coroutine_handle<> waiting) {
 
 bool FrameWait::IsOver() {
     if (Time().frame <= since) return false;
-    return isCondition ? TestCondition() : isDue(*this);
+    return isCondition ? TestCondition() : !isDue || isDue(*this);
 }
 
-bool FrameWait::TestCondition() {
+[[gnu::noinline]] bool FrameWait::TestCondition() {
     bool holds = false;
     isBeingTested = true;
     try {
@@ -62,9 +62,6 @@ void Cancellation::Request() {
             FrameWait::Cancel(i);
 }
 
-FrameWait NextFrame() {
-    return {[](const FrameWait&) { return true; }, 0, std::nullopt};
-}
 FrameWait Delay(double seconds, std::optional<Cancellation> cancellation) {
     return {[](const FrameWait& wait) { return Time().game >= wait.Until(); }, Time().game + seconds,
             std::move(cancellation)};

@@ -24,7 +24,7 @@ private:
 /// looks at all of them once a frame, in the order in which they began; none ends in the frame in which it began.
 class FrameWait {
 public:
-    using Test = bool (*)(const FrameWait&);
+    using Test = bool (*)(const FrameWait&); // null: any later frame will do
 
     FrameWait(Test isDue, double until, std::optional<Cancellation> cancellation)
         : isDue(isDue),
@@ -66,7 +66,7 @@ private:
     std::exception_ptr failure;    // of its test
 };
 
-FrameWait NextFrame();
+inline FrameWait NextFrame() { return {nullptr, 0, std::nullopt}; }
 /// Game seconds; none pass while the time scale is 0.
 FrameWait Delay(double seconds, std::optional<Cancellation> cancellation = std::nullopt);
 

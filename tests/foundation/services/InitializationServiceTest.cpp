@@ -47,7 +47,7 @@ TEST_F(InitializationServiceTest, CompletesWithoutLoaders) { EXPECT_THAT(Load(),
 TEST_F(InitializationServiceTest, AFailureStopsNoOtherLoader) {
     world.container->Bind<Broken>().To<IServiceLoader>();
     world.container->Bind<Slow>().To<IServiceLoader>();
-    const char* error = "a task that nobody awaited failed: no service";
+    const char* error = "Broken: a task that nobody awaited failed: no service";
     EXPECT_THAT(Load(), ElementsAre("slow", error));
     EXPECT_THAT(TakeErrors(), ElementsAre(error));
 }
