@@ -21,6 +21,11 @@ struct InvalidOperation : Error {
     using Error::Error;
 };
 
+/// An operation that is there by its name only: this build, or this kind of object, can't do it.
+struct NotSupported : Error {
+    using Error::Error;
+};
+
 /// An index, a key or a number beyond what there is.
 struct OutOfRange : Error {
     using Error::Error;

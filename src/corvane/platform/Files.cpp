@@ -70,6 +70,15 @@ void WriteNewFile(const std::filesystem::path& file, std::string_view bytes) {
     if (int error = descriptor < 0 ? errno : WriteAndClose(descriptor, bytes)) Fail("Can't write", file, error);
 }
 
+void AppendLine(const std::filesystem::path& file, std::string_view line) {
+    int descriptor = open(file.c_str(), O_RDWR | O_CREAT | O_APPEND | O_CLOEXEC, 0600);
+    if (descriptor < 0) Fail("Can't write", file, errno);
+    char last = '\n';
+    bool isCutShort = lseek(descriptor, -1, SEEK_END) >= 0 && read(descriptor, &last, 1) == 1 && last != '\n';
+    if (int error = WriteAndClose(descriptor, (isCutShort ? "\n" : "") + std::string(line) + "\n"))
+        Fail("Can't write", file, error);
+}
+
 void FlushToDisk(const std::filesystem::path& file) {
     if (int error = Sync(file)) Fail("Can't flush", file, error);
     SyncName(file);

@@ -17,6 +17,10 @@ void WriteFileAtomically(const std::filesystem::path& file, std::string_view byt
 /// std::runtime_error naming it, and then a part may be there.
 void WriteNewFile(const std::filesystem::path& file, std::string_view bytes);
 
+/// Adds a line to a file, which it makes if need be, readable by this user only; it doesn't wait for the disk. A last
+/// line that was cut short is ended first. Throws std::runtime_error naming the file.
+void AppendLine(const std::filesystem::path& file, std::string_view line);
+
 /// Returns when a file and its name have reached the disk; throws std::runtime_error naming it.
 void FlushToDisk(const std::filesystem::path& file);
 

@@ -19,10 +19,20 @@ enum class Platform {
     AppleTv = 31
 };
 
+/// By which way the internet can be reached.
+enum class Reachability { None = 0, Carrier = 1, LocalNetwork = 2 };
+
 /// What the program knows about the device that it runs on, and about itself. The application fills it at its start;
 /// tests put in what they need.
 struct Device {
     Platform platform = Platform::Android;
+    int apiLevel = 34; // the version of its system
+    bool isTelevision = false;
+    std::vector<std::string> installedApps; // their identifiers
+
+    Reachability reachability = Reachability::LocalNetwork;
+    int networkSpeed = 50'000; // kilobits a second
+    int ping = 20;             // milliseconds
 
     float dotsPerInch = 0;            // 0 when the screen doesn't tell
     std::vector<Vector2> resolutions; // those that the screen can show; empty when it doesn't tell

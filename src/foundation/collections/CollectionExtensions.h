@@ -1,5 +1,6 @@
 #pragma once
 #include "corvane/core/Error.h"
+#include "corvane/core/Sequence.h"
 #include "foundation/collections/IndexRange.h"
 
 #include <cmath>
@@ -27,6 +28,16 @@ template<std::ranges::input_range Items, class Match> bool None(const Items& ite
 
 /// The same for what may be absent, such as what a map's Find gives.
 template<std::ranges::input_range Items> bool IsNullOrEmpty(const Items* items) { return !items || None(*items); }
+
+/// The elements whose position, counted from 0, passes a test. Each walk counts anew; the items outlive the sequence.
+template<std::ranges::input_range Items, class Test> auto WhereIndex(const Items& source, Test predicate) {
+    using T = std::ranges::range_value_t<Items>;
+    return Corvane::Sequence<T>([&source, predicate]() -> Corvane::Walk<T> {
+        int position = 0;
+        for (const T& item : source)
+            if (predicate(position++)) co_yield item;
+    });
+}
 
 /// A copy of the elements from `start` to before `end`; positions below 0 count from the end.
 template<IndexedList Items> auto Slice(const Items& list, int start, int end = ToEnd) {

@@ -87,3 +87,9 @@ TEST(CollectionExtensions, SearchesInSortedLists) {
 
 } // namespace
 } // namespace Orvel::ToolKit
+
+TEST(CollectionExtensionsTest, WhereIndexCountsAnewInEachWalk) {
+    const std::vector<int> all{5, 6, 7};
+    auto even = WhereIndex(all, [](int position) { return position % 2 == 0; });
+    for (int walk = 0; walk < 2; ++walk) EXPECT_EQ(even.ToVector(), std::vector({5, 7}));
+}

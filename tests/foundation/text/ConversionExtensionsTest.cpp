@@ -19,3 +19,13 @@ TEST(ConversionExtensions, ClampTakesCrossedLimitsToo) {
 
 } // namespace
 } // namespace Orvel::ToolKit
+
+TEST(ConversionExtensionsTest, ValuesFromTexts) {
+    for (const char* text : {"12", " 12\t", "+12", "012"}) EXPECT_EQ(TryFromText<int>(text), 12) << text;
+    for (const char* text : {"", "12abc", "1 2", "1.0", "1,2", "+-1", "2147483648", "0x1"})
+        EXPECT_EQ(TryFromText<int>(text), std::nullopt) << text;
+    EXPECT_EQ(TryFromText<float>(" -1.5E+2 "), -150);
+    EXPECT_EQ(TryFromText<float>("1,5"), std::nullopt);
+    EXPECT_EQ(TryFromText<bool>(" TRUE "), true);
+    EXPECT_THROW(FromText<bool>("1"), Corvane::Error);
+}

@@ -1,0 +1,75 @@
+#pragma once
+#include "corvane/system/Format.h"
+#include "services/options/IOptions.h"
+#include "services/remote_config/IConfigurationSource.h"
+
+namespace Orvel::ToolKit::Configuration {
+
+namespace Detail {
+void LogDefaultValue(std::string_view option, const AnalyticsKey& key, Corvane::FormatValue defaultValue);
+}
+
+/// An option that reads a source, and only when that has another version. Get one from the OptionsFactory.
+template<class T> class Options : public IOptionsSnapshot<T> {
+public:
+    Options(IConfigurationSource& configurationSource, AnalyticsKey key, T defaultValue)
+        : configurationSource(configurationSource),
+          analyticsKey(std::move(key)),
+          defaultValue(std::move(defaultValue)) {}
+
+    const AnalyticsKey& Key() const override { return analyticsKey; }
+    const T& DefaultValue() const override { return defaultValue; }
+    bool IsDefaultValue() const override { return isDefaultValue; }
+    void Reset() override { isDefaultValue = true; }
+
+    const T& Value() override {
+        if (isDefaultValue && configurationVersion != configurationSource.ConfigurationVersion()) Look();
+        return isDefaultValue ? defaultValue : *value;
+    }
+
+private:
+    void Look() {
+        if (configurationSource.HasValue(analyticsKey)) {
+            std::optional<T> found = configurationSource.GetValue<T>(analyticsKey);
+            isDefaultValue = !found;
+            if (found) value = std::move(found);
+        }
+        configurationVersion = configurationSource.ConfigurationVersion();
+        if (isDefaultValue) Detail::LogDefaultValue(Corvane::NameOf<Options>(), analyticsKey, DefaultText());
+    }
+    Corvane::FormatValue DefaultText() const {
+        if constexpr (std::convertible_to<T, Corvane::FormatValue>)
+            return defaultValue;
+        else
+            return Corvane::NameOf<T>();
+    }
+
+    IConfigurationSource& configurationSource;
+    const AnalyticsKey analyticsKey;
+    const T defaultValue;
+    std::optional<T> value;
+    bool isDefaultValue = true;
+    int configurationVersion = 0; // at the last look
+};
+
+template<class T> using ValueTypeOption = Options<T>;
+/// The base of a class that fixes key and default in its constructor, and that the container builds.
+template<class T> using ParametersObject = Options<T>;
+
+/// An option that no server changes.
+template<class T> class StaticOptions final : public IOptionsSnapshot<T> {
+public:
+    StaticOptions(AnalyticsKey key, T value) : analyticsKey(std::move(key)), value(std::move(value)) {}
+
+    const AnalyticsKey& Key() const override { return analyticsKey; }
+    const T& Value() override { return value; }
+    const T& DefaultValue() const override { return value; }
+    bool IsDefaultValue() const override { return false; }
+    void Reset() override {}
+
+private:
+    const AnalyticsKey analyticsKey;
+    const T value;
+};
+
+} // namespace Orvel::ToolKit::Configuration
