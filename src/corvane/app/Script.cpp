@@ -1,6 +1,7 @@
 #include "corvane/app/Script.h"
 
 #include "corvane/core/Error.h"
+#include "corvane/core/Trim.h"
 #include "corvane/math/Interpolate.h"
 
 #include <algorithm>
@@ -15,11 +16,6 @@ namespace {
 using Kind = DeviceEvent::Kind;
 
 constexpr std::string_view blanks = " \t\r";
-
-std::string_view Trim(std::string_view text) {
-    text.remove_prefix(std::min(text.find_first_not_of(blanks), text.size()));
-    return text.substr(0, text.find_last_not_of(blanks) + 1);
-}
 
 /// Takes the part up to the first of these characters off a text.
 std::string_view TakeUntil(std::string_view& text, std::string_view ends) {

@@ -219,7 +219,8 @@ template<class T> Every<T> Container::Own() {
 }
 
 void Container::Initialize() {
-    for (IInitializable* service : Own<IInitializable>()) CallGuarded(*service, "Initialize", &IInitializable::Initialize);
+    for (IInitializable* service : Own<IInitializable>())
+        CallGuarded(*service, "Initialize", &IInitializable::Initialize);
 }
 
 void Container::Tick() {

@@ -2,6 +2,7 @@
 
 #include "corvane/core/JsonText.h"
 #include "corvane/core/Log.h"
+#include "corvane/core/Trim.h"
 #include "corvane/system/StoredFile.h"
 
 #include <algorithm>
@@ -44,12 +45,6 @@ void Store(std::string_view name, Preference value) {
     hasChanged = true;
 }
 
-std::string_view Trimmed(std::string_view text) {
-    constexpr const char* blanks = " \t\r\n";
-    text.remove_prefix(std::min(text.find_first_not_of(blanks), text.size()));
-    return text.substr(0, text.find_last_not_of(blanks) + 1);
-}
-
 /// Cuts a piece of JSON at each such mark that is in no text and in no brackets.
 std::vector<std::string> Split(std::string_view json, char mark) {
     std::vector<std::string> pieces;
@@ -64,11 +59,11 @@ std::vector<std::string> Split(std::string_view json, char mark) {
         if (letter == '[' || letter == '{') ++depth;
         if (letter == ']' || letter == '}') --depth;
         if (letter != mark || depth != 0) continue;
-        pieces.emplace_back(Trimmed(json.substr(begin, i - begin)));
+        pieces.emplace_back(Trim(json.substr(begin, i - begin)));
         begin = i + 1;
     }
     if (isInText || depth != 0) throw Error("quotes or brackets don't match");
-    pieces.emplace_back(Trimmed(json.substr(begin)));
+    pieces.emplace_back(Trim(json.substr(begin)));
     return pieces;
 }
 
@@ -85,7 +80,7 @@ Preference ReadValue(const std::string& text) {
 /// Value by value, since a reader of JSON gives up the whole text for one 1e999 or False.
 Values Read(std::string_view text) {
     if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3); // some editors begin with this mark
-    text = Trimmed(text);
+    text = Trim(text);
     const bool hasHoles = text.find('\0') != text.npos; // as a power cut leaves them
     if (!text.starts_with('{') || !text.ends_with('}') || hasHoles) throw Error("these are no whole preferences");
     Values read;

@@ -1,5 +1,7 @@
 #pragma once
 #include "corvane/core/Error.h"
+#include "corvane/core/TextComparison.h"
+#include "corvane/core/Trim.h"
 #include "corvane/core/TypeName.h"
 
 #include <charconv>
@@ -17,13 +19,6 @@ constexpr int ToInt(bool value) { return value ? 1 : 0; }
 /// The value, or the limit that it lies beyond. Unlike std::clamp it allows any limits; `min` goes first.
 template<class T> constexpr T Clamp(T value, T min, T max) { return value < min ? min : value > max ? max : value; }
 
-/// The text without the white space at its ends.
-std::string_view Trim(std::string_view text);
-
-namespace Detail {
-std::optional<bool> ReadBool(std::string_view text);
-}
-
 /// Reads a value the same way on every device; nothing when the text holds none, or one that is too large. A number
 /// may have a sign, and unless it is whole, a point and an exponent; a truth value is True or False in any letter case.
 /// Both may have white space around them. A text stays as it is.
@@ -31,9 +26,12 @@ template<class T> std::optional<T> TryFromText(std::string_view text) {
     if constexpr (std::same_as<T, std::string>) {
         return std::string(text);
     } else if constexpr (std::same_as<T, bool>) {
-        return Detail::ReadBool(Trim(text));
+        auto is = [&](const char* word) {
+            return IsSameName(Corvane::Trim(text), word, Corvane::TextComparison::IgnoreCase);
+        };
+        return is("true") || is("false") ? std::optional(is("true")) : std::nullopt;
     } else {
-        text = Trim(text);
+        text = Corvane::Trim(text);
         if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
         T number{};
         auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);

@@ -92,7 +92,7 @@ template<class T> std::optional<T> IConfigurationProvider::GetValue(const Analyt
     } else {
         std::optional<T> record;
         ReadText(key, {Corvane::FullNameOf<T>(), true, [&](const std::string& text) {
-                           if (Trim(text).empty() || Trim(text) == "null") return;
+                           if (Corvane::Trim(text).empty() || Corvane::Trim(text) == "null") return;
                            record = Corvane::FromJson<T>(text, Corvane::TextComparison::IgnoreCase);
                        }});
         return record;
