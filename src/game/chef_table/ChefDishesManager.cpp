@@ -13,7 +13,7 @@ namespace Orvel::Yumbalo {
 using namespace Corvane;
 
 // On a slim screen there is less room beside the boss, and the counter is lower.
-constexpr float SlimScale = 0.9f, SlimOffset = 1.5f;
+constexpr float SlimScale = 0.9f, SlimOffset = 1;
 
 void ChefDishesManager::Construct(IGameplayModel& model) { gameplayModel = &model; }
 
@@ -22,10 +22,10 @@ void ChefDishesManager::Initialize() {
     bool isSlim = ScreenSizeUtility::IsSlimScreen();
     bool hasTwoBelts = gameplayModel->ConveyorConfig().twoConveyorMode;
     Vector3 place = (hasTwoBelts ? twoConveyorPosition : oneConveyorPosition)->Position();
-    if (isSlim) place.y = place.y * ScreenSizeUtility::SlimSizeScaleMultiplier - SlimOffset;
+    if (isSlim) place.y -= SlimOffset;
     table->GetTransform().SetPosition(place);
-    table->GetTransform().SetLocalScale(Vector3::One * (isSlim ? SlimScale : 1));
     table->SetActive(gameplayModel->IsBossLevel());
+    if (isSlim && !gameplayModel->IsBossLevel()) table->GetTransform().SetLocalScale(Vector3::One * SlimScale);
 }
 
 void ChefDishesManager::CreateDish(const std::string& dishName, Customer& boss) {
@@ -69,11 +69,10 @@ void ChefDishesManager::BounceReceipt() {
     bounce = Bounce(receiptBuble->GetTransform(), receiptBuble->GetTransform().LocalScale());
 }
 
-void ChefDishesManager::HandleCorrectComponent(int) {
+void ChefDishesManager::HandleCorrectComponent(int componentIndex) {
     BounceReceipt();
     customer->TryClickCustomer(true);
-    for (std::size_t i = 0; i < componentIndicators.size(); ++i)
-        componentIndicators[i]->Owner().SetActive(currentDish->Components()[i]->IsAdded);
+    componentIndicators.at(std::size_t(componentIndex))->Owner().SetActive(true);
 }
 
 void ChefDishesManager::HandleIncorrectComponent() {

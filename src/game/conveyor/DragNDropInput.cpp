@@ -18,30 +18,31 @@ static std::vector<Collider2D*> HitsAt(Vector2 finger) {
 void DragNDropInput::Tick() {
     if (currentItem && !currentItem->IsDragged()) currentItem = {}; // its belt has taken it back
     if (Input::HasLostAll()) DropHeldItem();
+    if (currentItem) holder->Follow(); // it may lift during a pause
     if (!Enabled) {
         isTapping = false; // what began before a pause is no tap after it
         return;
     }
 
-    Vector2 finger = Input::MousePosition(); // which fingers move, too
-    if (Input::Mouse(0).isHeld)
-        currentItem ? Drag(finger) : PickUp(finger);
-    else if (currentItem)
-        Release(finger);
+    if (currentItem)
+        holder->IsDown() ? Drag(holder->Position()) : Release(holder->Position());
+    else if (std::optional<Finger> finger = Finger::First())
+        PickUp(*finger);
     else if (std::exchange(isTapping, false))
-        for (Collider2D* hit : HitsAt(finger))
+        for (Collider2D* hit : HitsAt(Input::MousePosition())) // where the last finger has lifted
             if (auto* customer = hit->Owner().Get<IFeedable>()) customer->TryClickCustomer(false);
 }
 
-void DragNDropInput::PickUp(Vector2 finger) {
+void DragNDropInput::PickUp(const Finger& finger) {
     isTapping = true;
-    auto hits = HitsAt(finger);
+    auto hits = HitsAt(finger.Position());
     FoodItem* item = hits.empty() ? nullptr : hits.front()->Owner().Get<FoodItem>();
     if (!item || !item->IsDraggable) return;
     isTapping = false;
     currentItem = item;
+    holder = finger;
     item->StartDrag();
-    OnPickUpItem(finger, *item);
+    OnPickUpItem(finger.Position(), *item);
 }
 
 void DragNDropInput::Drag(Vector2 finger) {

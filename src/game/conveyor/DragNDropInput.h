@@ -1,12 +1,13 @@
 #pragma once
 #include "corvane/core/Container.h"
 #include "corvane/core/Event.h"
+#include "corvane/input/Finger.h"
 #include "game/conveyor/FoodItem.h"
 
 namespace Orvel::Yumbalo {
 
-/// One finger picks up a plate, drags it, and drops it on a customer or on the chef's table. A tap makes a customer do
-/// something funny.
+/// The first finger on the screen picks up a plate, drags it, and drops it on a customer or on the chef's table, whatever
+/// other fingers do meanwhile. A tap makes a customer do something funny.
 class DragNDropInput : public Corvane::ITickable {
 public:
     // A screen position, but for the release the plate's place in the world.
@@ -18,11 +19,12 @@ public:
     void Tick() override;
 
 private:
-    void PickUp(Corvane::Vector2 finger);
+    void PickUp(const Corvane::Finger& finger);
     void Drag(Corvane::Vector2 finger);
     void Release(Corvane::Vector2 finger);
 
     Corvane::Ref<FoodItem> currentItem; // the held one
+    std::optional<Corvane::Finger> holder; // the finger that took it
     bool isTapping = false;             // the finger is down and holds nothing
 };
 

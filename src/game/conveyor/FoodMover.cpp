@@ -4,7 +4,6 @@
 #include "game/game_ui/ScreenSizeUtility.h"
 
 #include <algorithm>
-#include <ranges>
 
 namespace Orvel::Yumbalo {
 
@@ -73,20 +72,10 @@ void FoodMover::AddNewPlate(bool atRightEnd, float offset) {
     OnFoodCreated(plate);
 }
 
-/// The same dish again and again is dull, and leaves less to choose from.
-bool FoodMover::HasJustBrought(const Sprite& dish) const {
-    auto newest = plates | std::views::reverse | std::views::take(3);
-    return std::ranges::any_of(newest, [&](const Ref<FoodItem>& plate) { return plate->FoodItemName() == dish.name; });
-}
-
 /// When only another belt has what is missing, the plate keeps its picture (null), unless that comes from a former
 /// level.
 Sprite* FoodMover::ChooseDish(const FoodItem& plate) const {
-    Sprite* wanted = nullptr;
-    int chances = 5;
-    do wanted = gameplayModel->RequestNewDish(*activeSet);
-    while (wanted && HasJustBrought(*wanted) && --chances > 0);
-    if (wanted) return wanted;
+    if (Sprite* wanted = gameplayModel->RequestNewDish(*activeSet)) return wanted;
     const auto& dishes = activeSet->foodItems;
     bool fits = std::ranges::any_of(dishes, [&](const auto& dish) { return dish->name == plate.FoodItemName(); });
     return fits ? nullptr : Random::Pick(dishes).Get();

@@ -24,7 +24,6 @@ public:
 
 private:
     void AddNewPlate(bool atRightEnd, float offset);
-    bool HasJustBrought(const Corvane::Sprite& dish) const;
     Corvane::Sprite* ChooseDish(const FoodItem& plate) const;
     bool HasLeft(const FoodItem& plate, float distance) const;
 

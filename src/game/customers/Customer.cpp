@@ -50,7 +50,15 @@ void Customer::SetUpAppearance() {
 Routine Customer::Arrive() {
     co_yield Seconds(Random::Range(0.01f, 0.1f));
     co_yield customerAnimator->MoveTo(arrivePosition, true);
+    isAtCounter = true;
+    GetTransform().SetPosition(arrivePosition); // which may have moved meanwhile
     OnArrived();
+}
+
+void Customer::SetPlace(Vector3 place, float width) {
+    arrivePosition = place;
+    collider->size.x = width;
+    if (isAtCounter) GetTransform().SetPosition(place);
 }
 
 void Customer::SetNextDish(Sprite& dish) {
@@ -116,6 +124,7 @@ void Customer::ReceiveDish(DishStatus status) {
 
     customerUI->Owner().SetActive(false);
     OnAllDishesReceived(correctDishes, isCorrect);
+    isAtCounter = false;
     Run(Leave());
     customerAnimator->MoveTo(arrivePosition + WayOut, false).Forget();
 }

@@ -10,7 +10,8 @@ namespace Orvel::Yumbalo {
 
 struct MiniGameFinishEventData;
 
-/// A guest at the counter: walks in, orders dishes one after another, waits for each, and leaves.
+/// A guest at the counter: walks in, orders dishes one after another, waits for each, and leaves. Its mouth is about one
+/// unit above its position.
 class Customer : public Corvane::Component, public IFeedable {
     FIELDS(Customer, collider, customerUI, customerAnimator, foodFx, bossCrown, audio, slimDisplayVerticalOffset)
 public:
@@ -24,6 +25,8 @@ public:
     void Construct(MiniGameFinishEventData& finishData);
     /// Sends it in. It wants `dishes` dishes and waits `patience` seconds for each.
     void Initialize(int dishes, float patience, Corvane::Vector3 arrivePosition, bool isBoss);
+    /// Where it stands from now on, unless it is leaving, and how wide the area is in which it takes plates.
+    void SetPlace(Corvane::Vector3 place, float width);
     /// It orders this and begins to wait.
     void SetNextDish(Corvane::Sprite& dish);
     /// Holds its patience.
@@ -54,7 +57,7 @@ private:
     void CountDish(DishStatus status);
     void ReceiveDish(DishStatus status);
 
-    Corvane::Ref<Corvane::Collider2D> collider; // on while it waits for a dish
+    Corvane::Ref<Corvane::BoxCollider2D> collider; // on while it waits for a dish
     Corvane::Ref<CustomerUI> customerUI;
     Corvane::Ref<CustomerAnimator> customerAnimator;
     Corvane::Ref<Corvane::ParticleSystem> foodFx;
@@ -67,7 +70,7 @@ private:
     int wantedDishes = 0, correctDishes = 0, incorrectDishes = 0;
     float maxPatience = 0, patience = 0; // seconds
     Corvane::Ref<Corvane::Sprite> currentDish;
-    bool isBoss = false, isWaiting = false, isPaused = false;
+    bool isBoss = false, isAtCounter = false, isWaiting = false, isPaused = false;
 };
 
 } // namespace Orvel::Yumbalo

@@ -1,5 +1,6 @@
 #include "game/customers/CustomerController.h"
 
+#include "corvane/graphics/Camera.h"
 #include "corvane/scene/World.h"
 #include "corvane/ui/Canvas.h"
 #include "game/chef_table/ChefDishesManager.h"
@@ -16,6 +17,8 @@ using namespace Corvane;
 
 constexpr float CoinTravelTime = 0.5f;
 constexpr float DelayBetweenCoins = 0.15f, LongestPayment = 1.2f;
+constexpr float SlimOffset = 1.5f;    // on slim screens the places are so much nearer to each other, and lower
+constexpr float NarrowestPlace = 4;   // a figure needs it, however narrow the window is
 
 static void MoveBy(Transform& place, Vector3 offset) { place.SetPosition(place.Position() + offset); }
 
@@ -29,15 +32,31 @@ void CustomerController::Construct(GameStatisticsModel& statistics, IGameplayMod
     audioManager = &audio;
     tutorialModel = &tutorial;
     vibrationManager = &vibration;
-    if (!ScreenSizeUtility::IsSlimScreen()) return;
-    MoveBy(*leftSpawnPoint, {1.5f, 0});
-    MoveBy(*rightSpawnPoint, {-1.5f, 0});
-    MoveBy(GetTransform(), {0, -1.15f}); // there the smaller belts have their counter
-    spawnOffset *= ScreenSizeUtility::SlimSizeScaleMultiplier;
+    if (ScreenSizeUtility::IsSlimScreen()) {
+        MoveBy(*leftSpawnPoint, {SlimOffset, 0});
+        MoveBy(*rightSpawnPoint, {-SlimOffset, 0});
+        MoveBy(GetTransform(), {0, -SlimOffset});
+    }
+    placeWidth = widestPlace = Distance(leftSpawnPoint->Position(), rightSpawnPoint->Position()) / 2;
+}
+
+void CustomerController::Update() { FitPlaces(); }
+
+/// Where the view is too narrow for the outer places they move inwards, with all who are there.
+void CustomerController::FitPlaces() {
+    const Camera* camera = Camera::Main();
+    if (!camera) return;
+    float width = std::min(widestPlace, std::max(camera->View().extents.x - roomAtEdge, NarrowestPlace));
+    if (width == placeWidth) return;
+    MoveBy(*leftSpawnPoint, {placeWidth - width, 0});
+    MoveBy(*rightSpawnPoint, {width - placeWidth, 0});
+    placeWidth = width;
+    for (const Ref<CustomerRow>& row : rows) row->Fit(width);
 }
 
 void CustomerController::ConfigureCustomers() {
     RemoveRows();
+    FitPlaces();
     int count = gameplayModel->CustomerConfig().customerRows;
     if (gameplayModel->IsBossLevel()) {
         AddRow(*leftSpawnPoint);
@@ -56,6 +75,7 @@ void CustomerController::AddRow(Transform& spawnPoint) {
     row.OnCustomerServed.Add(this, &CustomerController::HandleCustomerServed);
     row.OnShouldSpawnCoins.Add(this, &CustomerController::PayCoins);
     row.Initialize(*gameplayModel, *tutorialModel, *audioManager, *chefDishesManager, *vibrationManager);
+    row.Fit(placeWidth);
     rows.push_back(&row);
 }
 

@@ -11,7 +11,7 @@ class GameUI;
 /// The counter of a level: its rows of customers, the coins that fly from them, and the end of the level.
 class CustomerController : public Corvane::Component {
     FIELDS(CustomerController, centralSpawnPoint, leftSpawnPoint, rightSpawnPoint, rowTemplate, coinCounter,
-           coinTemplate, coinFX, spawnOffset)
+           coinTemplate, coinFX, spawnOffset, roomAtEdge)
 public:
     Corvane::Event<> OnSatisfied; // a customer got every dish right
 
@@ -25,7 +25,11 @@ public:
     /// Those of the present level, the one on the left first.
     const std::vector<Corvane::Ref<CustomerRow>>& Rows() const { return rows; }
 
+protected:
+    void Update() override;
+
 private:
+    void FitPlaces();
     void RemoveRows();
     void AddRow(Corvane::Transform& spawnPoint);
     void HandleCustomerServed(bool satisfied);
@@ -42,6 +46,7 @@ private:
     Corvane::Ref<Corvane::SceneObject> coinTemplate;
     Corvane::Ref<Corvane::ParticleSystem> coinFX; // plays at the counter whenever a coin arrives
     float spawnOffset = 2.3f;                     // how much higher the rows are above two belts
+    float roomAtEdge = 4; // from an outer place to the edge of the view, for the speech bubble
 
     Corvane::Injected<GameStatisticsModel> statisticsModel;
     Corvane::Injected<IGameplayModel> gameplayModel;
@@ -51,6 +56,7 @@ private:
     Corvane::Ref<ChefDishesManager> chefDishesManager;
     Corvane::Ref<GameUI> gameUI;
 
+    float placeWidth = 0, widestPlace = 0; // from one place to the next: now, and where the view has room
     std::vector<Corvane::Ref<CustomerRow>> rows;
     std::vector<Corvane::SceneObject*> coinsPool; // those that don't fly
 };

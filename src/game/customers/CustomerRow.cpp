@@ -34,6 +34,11 @@ void CustomerRow::OnDestroy() {
     ReleaseCurrentCustomer();
 }
 
+void CustomerRow::Fit(float newWidth) {
+    width = newWidth;
+    if (newCustomer) newCustomer->SetPlace(GetTransform().Position(), width);
+}
+
 void CustomerRow::SpawnFirstCustomer() {
     const CustomerSettings& settings = gameplayModel->CustomerConfig();
     customersLeft = std::clamp(settings.customersPerRowCount + Vary(settings.customerPerRowRand), 1, 100);
@@ -53,6 +58,7 @@ void CustomerRow::SpawnCustomer() {
     float patience =
         settings.customerPatience + Random::Range(-settings.patienceRandomRange, settings.patienceRandomRange);
     newCustomer->Initialize(dishes, patience, place, gameplayModel->IsBossLevel());
+    newCustomer->SetPlace(place, width);
 }
 
 /// One whose type isn't in play, if there is any.

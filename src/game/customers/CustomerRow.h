@@ -18,6 +18,8 @@ public:
 
     void Initialize(IGameplayModel& gameplayModel, TutorialModel& tutorialModel, IAudioManager& audioManager,
                     ChefDishesManager& chefDishesManager, IVibrationManager& vibrationManager);
+    /// The row has been put somewhere, with so much of the counter for itself. Its customers follow.
+    void Fit(float width);
     /// Begins a level: as many customers come, one after another, as its records say.
     void SpawnFirstCustomer();
     /// The one being served, or null. Who has finished counts until the next one has arrived.
@@ -50,7 +52,8 @@ private:
     Corvane::Ref<ChefDishesManager> chefDishesManager;
 
     Corvane::Ref<Customer> currentCustomer;
-    Corvane::Ref<Customer> newCustomer; // the one created last, walking in
+    Corvane::Ref<Customer> newCustomer; // the one created last: walking in, or the current one
+    float width = 0;
     int customersLeft = 0;              // who haven't finished yet
     bool isReleased = true;             // the current one has been reported
     bool isDishExpected = false;        // the model counts on the current order

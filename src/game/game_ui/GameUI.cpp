@@ -134,9 +134,9 @@ Routine GameUI::ShowSettings() {
         Play(clickSound);
         Task<Template::Vizu::ViewResult> shown = view->Show();
         co_yield Until([&] { return !shown.IsRunning(); }); // however it ends
-        SettingsViewClosed();
     }
     HidePopup();
+    if (view) SettingsViewClosed();
 }
 
 void GameUI::ShowPopup() {

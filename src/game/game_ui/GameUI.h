@@ -23,7 +23,7 @@ class GameUI : public Corvane::Component {
     FIELDS(GameUI, fader, startFader, topUI, playButton, playBackgroundButton, pauseButton, victoryScreen,
            crossPromoButton, blinds, clickSound, backgroundMusic, victoryJingle, blindsOpen, blindsClosed)
 public:
-    Corvane::Event<> SettingsViewOpened, SettingsViewClosed;
+    Corvane::Event<> SettingsViewOpened, SettingsViewClosed; // the latter when the game has gone on
 
     void Construct(IGameplayModel& gameplayModel, LevelLoader& levelLoader, IAudioManager& audioManager,
                    DragNDropInput& input, DefaultViewFactory& viewFactory);

@@ -2,11 +2,16 @@
 
 #include "corvane/system/Format.h"
 
+#include <cmath>
+
 namespace Orvel::Yumbalo {
 
 using namespace Corvane;
 
 namespace {
+
+constexpr float LeastDistance = 0.1f; // below it a belt is filled with ever more plates, all on top of each other
+constexpr float LeastPatience = 1;    // seconds
 
 /// Refuses the values of one level.
 class LevelCheck {
@@ -35,6 +40,8 @@ private:
         Require(customers.platesPerCustomer >= 1, "platesPerCustomer", "must be 1 or more");
         Require(customers.platesPerCustomerRand < customers.platesPerCustomer, "platesPerCustomerRand",
                 "must be less than platesPerCustomer"); // who wants no dish never leaves
+        Require(customers.customerPatience - std::abs(customers.patienceRandomRange) >= LeastPatience,
+                "customerPatience", Format("must be {0} or more above patienceRandomRange", LeastPatience));
     }
 
     void CheckBelts(const ConveyorSettings& belts, bool bossLevel) const {
@@ -50,7 +57,7 @@ private:
     void CheckBelt(const Ref<FoodSet>& set, std::string_view setField, float distance,
                    std::string_view distanceField) const {
         Require(!set || !set->foodItems.empty(), setField, "must have dishes");
-        Require(distance > 0, distanceField, "must be more than 0");
+        Require(distance >= LeastDistance, distanceField, Format("must be {0} or more", LeastDistance));
     }
 
     int number;

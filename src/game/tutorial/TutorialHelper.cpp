@@ -28,12 +28,12 @@ static void RemoveHand(const SceneObject& from) {
     if (auto* hand = from.GetInChildren<HelpHand>()) hand->Hide();
 }
 
-/// On its belt, and free to be picked up.
 static bool IsInReach(const FoodItem& plate) {
     const Bounds view = Camera::RequireMain().View();
     return std::abs(plate.GetTransform().Position().x - view.center.x) < view.extents.x - EdgeOfReach;
 }
 
+/// On its belt, and free to be picked up.
 static bool IsAtRest(const FoodItem* plate) { return plate->IsDraggable && !plate->IsDragged() && !plate->IsEaten; }
 
 void TutorialHelper::Construct(TutorialModel& model, IGameplayModel& gameplay, HelpHandService& hands,
@@ -96,19 +96,21 @@ bool TutorialHelper::FindTarget() {
     return bool(targetFood);
 }
 
-/// It looks only where a plate is well within the screen, and far from the end of its belt.
+/// It looks at two places of each belt, which lie near the middle of the screen.
 FoodItem* TutorialHelper::FindPlate(const std::string& dish) const {
     const std::size_t first = ScreenSizeUtility::IsSlimScreen() ? 2 : 3;
     for (const Ref<ConveyorLine>& belt : belts) {
         const auto& plates = belt->FoodLine().Plates();
-        for (std::size_t i = first; i < plates.size(); ++i)
+        for (std::size_t i = first; i < std::min(first + 2, plates.size()); ++i)
             if (plates[i]->FoodItemName() == dish && IsInReach(*plates[i])) return &*plates[i];
     }
     return nullptr;
 }
 
 bool TutorialHelper::IsTargetThere() const {
-    return targetCustomer && targetCustomer->IsWaiting() && targetFood->IsActiveAndEnabled() && !targetFood->IsEaten;
+    if (!targetCustomer || !targetCustomer->IsWaiting()) return false;
+    if (!targetFood->IsActiveAndEnabled() || targetFood->IsEaten) return false;
+    return !IsAtRest(&*targetFood) || IsInReach(*targetFood); // the window may have become narrower
 }
 
 void TutorialHelper::BeginLesson() {
