@@ -12,6 +12,8 @@
 #include "game/audio/IAudioManager.h"
 #include "game/audio/IVibrationManager.h"
 
+#include <cmath>
+
 namespace Orvel::Yumbalo {
 
 using namespace Corvane;
@@ -34,13 +36,23 @@ struct Silence : IAudioManager, IVibrationManager {
 class GameTest : public ContentTest {
 protected:
     GameTest() {
-        ThisDevice().safeArea = {0, 0, 1280, 720};
+        Resize(16 / 9.0f);
         Content::AddFolder(ORVEL_CONTENT);
         Content::AddFolder(ORVEL_ASSETS);
         RegisterGameTypes();
         atlas.emplace();
     }
-    ~GameTest() override { EndWorld(); }
+    ~GameTest() override {
+        EndWorld();
+        Resize(16 / 9.0f);
+    }
+
+    /// The screen gets this shape: its width divided by its height.
+    static void Resize(float shape) {
+        Screen::height = 720;
+        Screen::width = int(std::lround(720 * shape));
+        ThisDevice().safeArea = {0, 0, float(Screen::width), 720};
+    }
 
     static Sprite& Art(const std::string& name) { return Assets::Get<Sprite>(name); }
     /// A service of the open scene.
@@ -61,8 +73,8 @@ protected:
 
     using TouchKind = DeviceEvent::Kind;
     /// The finger does this on the screen, whose corners are (0, 0) and (1, 1), and a frame passes.
-    void Touch(TouchKind kind, Vector2 place) {
-        Input::Feed({kind, 1, {place.x, 1 - place.y}, {}});
+    void Touch(TouchKind kind, Vector2 place, int finger = 1) {
+        Input::Feed({kind, finger, {place.x, 1 - place.y}, {}});
         world.Frame(1 / 60.0f);
     }
     void Tap(Vector2 place) {

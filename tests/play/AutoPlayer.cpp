@@ -8,6 +8,7 @@
 #include "corvane/input/Input.h"
 #include "corvane/math/Interpolate.h"
 #include "corvane/scene/World.h"
+#include "corvane/system/Device.h"
 #include "corvane/system/Preferences.h"
 #include "corvane/system/Random.h"
 #include "corvane/ui/Button.h"
@@ -66,7 +67,8 @@ private:
         world->Quit();
     }
 
-    /// As small children do: pokes, wipes, a second hand, and the tablet put away in the middle of it.
+    /// As small children do: pokes, wipes, a second hand, the window pulled about, and the tablet put away in the
+    /// middle of it.
     Routine PlayWildly() {
         Vector2 place{Random::Value(), Random::Value()};
         Touch(DeviceEvent::Kind::TouchBegan, place);
@@ -75,6 +77,7 @@ private:
             Touch(DeviceEvent::Kind::TouchMoved, place);
             if (Random::Range(0, 20) == 0) Touch(DeviceEvent::Kind::TouchBegan, place, 2);
             if (Random::Range(0, 20) == 0) Touch(DeviceEvent::Kind::TouchEnded, place, 2);
+            if (Random::Range(0, 200) == 0) Resize(Random::Range(400, 1700), Random::Range(600, 900));
             if (Random::Range(0, 100) == 0) {
                 world->SetFocused(false);
                 Input::Feed({.kind = DeviceEvent::Kind::FocusLost, .position = {}, .key = {}});
@@ -88,6 +91,12 @@ private:
             co_yield RealSeconds(Random::Range(0.0f, 1.0f));
         else
             co_yield OneFrame();
+    }
+
+    static void Resize(int width, int height) {
+        Screen::width = width;
+        Screen::height = height;
+        ThisDevice().safeArea = {0, 0, float(width), float(height)};
     }
 
     static Button* FindButton(const std::string& name) {
@@ -132,7 +141,7 @@ private:
                     return {plate, dish, {}};
         for (Customer* customer : world->FindAll<Customer>())
             if (!customer->IsBoss() && customer->IsWaiting())
-                if (FoodItem* plate = FindPlate(customer->CurrentDish()->name)) return {plate, customer, {0, 2}};
+                if (FoodItem* plate = FindPlate(customer->CurrentDish()->name)) return {plate, customer, {0, 1}};
         return {};
     }
 
@@ -163,6 +172,7 @@ private:
 
 Task<> StartWithPlayer() {
     if (plan.knowsTheGame) Preferences::Set("TutorialPassed", 1);
+    Preferences::Set("LastLevelIndex", plan.firstLevel - 1);
     Register<AutoPlayer>();
     if (co_await StartGame().Settled() != TaskStatus::Done) {
         Log(LogLevel::Error, "the game doesn't begin");

@@ -25,10 +25,11 @@ TEST(PlayTest, WhoOnlyLooksOnGetsThroughWithOneStar) {
 }
 
 /// Touches at random, in the settings and between the levels, too: afterwards the game goes on as if nothing had been.
-class WildPlayTest : public testing::TestWithParam<int> {};
+class WildPlayTest : public testing::TestWithParam<std::pair<int, int>> {};
 TEST_P(WildPlayTest, NothingThatIsTouchedBreaks) {
-    PlayReport report = Play({.levels = 2, .wildSeconds = 1200, .seed = GetParam()});
+    auto [seed, firstLevel] = GetParam();
+    PlayReport report = Play({.levels = 2, .firstLevel = firstLevel, .wildSeconds = 1200, .seed = seed});
     EXPECT_EQ(report.exitCode, 0);
     EXPECT_THAT(report.stars, SizeIs(2));
 }
-INSTANTIATE_TEST_SUITE_P(Seeds, WildPlayTest, testing::Range(1, 5));
+INSTANTIATE_TEST_SUITE_P(Seeds, WildPlayTest, testing::Values(std::pair(1, 1), std::pair(2, 1), std::pair(3, 9), std::pair(4, 19)));

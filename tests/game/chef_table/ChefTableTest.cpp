@@ -25,6 +25,13 @@ protected:
     ChefDish* Dish() { return world.Find<ChefDish>(); }
     bool Drop(const char* component) { return Dish()->TryTakeItem(Plate(component)); }
     bool ShowsReceipt() { return world.FindByPath("Receipt"); }
+    /// A + for each mark on the receipt that is lit, a - for the others.
+    std::string Marks() {
+        std::string marks;
+        for (const char* part : {"Component1/Mark", "Component2/Mark", "Component3/Mark"})
+            marks += world.FindByPath(part) ? '+' : '-';
+        return marks;
+    }
 };
 
 TEST_F(ChefTableTest, ThreeComponentsBecomeTheDishOfTheBoss) {
@@ -33,6 +40,7 @@ TEST_F(ChefTableTest, ThreeComponentsBecomeTheDishOfTheBoss) {
     EXPECT_TRUE(ShowsReceipt());
     EXPECT_TRUE(Drop("steak"));
     EXPECT_THAT(model.CurrentlyExpectedFood(), UnorderedElementsAre("bread", "cheese"));
+    EXPECT_EQ(Marks(), "-+-");
     EXPECT_FALSE(Drop("steak")) << "it is there already";
     EXPECT_FALSE(Drop("tomato"));
     Run(1.5f);
@@ -40,6 +48,7 @@ TEST_F(ChefTableTest, ThreeComponentsBecomeTheDishOfTheBoss) {
     EXPECT_TRUE(Drop("bread"));
     EXPECT_TRUE(Drop("cheese"));
     EXPECT_FALSE(Drop("bread")) << "it flies to the boss";
+    EXPECT_EQ(Marks(), "++-") << "the last one lights none";
     Run(0.4f);
     EXPECT_EQ(results.correct, 1);
     EXPECT_EQ(Dish(), nullptr);

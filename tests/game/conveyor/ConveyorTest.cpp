@@ -23,15 +23,15 @@ TEST_F(BeltTest, PlatesKeepTheirDistanceFromTheFirstOneToTheExit) {
     }
 }
 
-TEST_F(BeltTest, NeighboursShowDifferentDishes) {
-    belts.bottomFoodSet = &Set({"burger", "pizza", "taco", "fries", "cake", "pie", "donut", "soup"});
+TEST_F(BeltTest, ANewPlateShowsWhatTheModelSaysFirst) {
+    belts.bottomFoodSet = &Set({"burger", "pizza"});
     int alike = 0, pairs = 0;
     for (int fill = 0; fill < 50; ++fill) {
         Begin(3, 0.5f);
         for (std::size_t i = 1; i < Plates().size(); ++i, ++pairs)
             alike += Plates()[i]->FoodItemName() == Plates()[i - 1]->FoodItemName();
     }
-    EXPECT_LT(alike, pairs / 50) << "by mere chance it is one in eight";
+    EXPECT_NEAR(alike, pairs / 2, pairs / 16) << "the model goes by mere chance here";
 }
 
 TEST_F(BeltTest, PlatesAreUsedAgain) {

@@ -38,7 +38,7 @@ protected:
         return guest;
     }
     /// The finger does this at a place of the world, and a frame passes.
-    void Finger(TouchKind kind, Vector2 place) { Touch(kind, OnScreen(place)); }
+    void Finger(TouchKind kind, Vector2 place, int finger = 1) { Touch(kind, OnScreen(place), finger); }
     void Press(const FoodItem& plate) { Finger(TouchKind::TouchBegan, plate.GetTransform().Position()); }
 
     DragNDropInput& input = Bind();
@@ -60,6 +60,48 @@ TEST_F(DragNDropInputTest, APlateGoesToTheFirstWhoTakesIt) {
     EXPECT_EQ(hungry.taken, 1);
     EXPECT_EQ(full.taken + boss.taken + other.taken, 0);
     EXPECT_EQ(hungry.clicks, 0) << "that was no tap";
+}
+
+TEST_F(DragNDropInputTest, APlateStaysWithTheFingerThatTookIt) {
+    Guest &guest = Seat(-3), &other = Seat(3);
+    FoodItem& plate = *Plates()[4];
+    Press(plate);
+    Finger(TouchKind::TouchBegan, {3, 0}, 2);
+    Finger(TouchKind::TouchMoved, {-3, 0});
+    Finger(TouchKind::TouchMoved, {3, 1}, 2);
+    EXPECT_NEAR(X(plate), -3, 0.01f);
+    Finger(TouchKind::TouchEnded, {-3, 0});
+    EXPECT_EQ(guest.taken, 1);
+
+    Press(*Plates()[3]);
+    EXPECT_FALSE(Plates()[3]->IsDragged()) << "the other finger is the first one now";
+    Finger(TouchKind::TouchEnded, {3, 1}, 2);
+    EXPECT_TRUE(Plates()[3]->IsDragged());
+    EXPECT_EQ(other.taken, 0);
+}
+
+TEST_F(DragNDropInputTest, APlateLetGoDuringAPauseFallsWhereItsFingerLifted) {
+    Guest &guest = Seat(-3), &other = Seat(3);
+    Press(*Plates()[4]);
+    input.Enabled = false;
+    Finger(TouchKind::TouchEnded, {-3, 0});
+    Finger(TouchKind::TouchBegan, {3, 0}); // a new touch with the same id
+    EXPECT_EQ(guest.taken, 0);
+    input.Enabled = true;
+    Run(0.1f);
+    EXPECT_EQ(guest.taken, 1);
+    EXPECT_EQ(other.taken, 0);
+}
+
+TEST_F(DragNDropInputTest, TheMouseServesAsAFinger) {
+    Guest& guest = Seat(0);
+    auto mouse = [&](TouchKind kind, Vector2 place) { Touch(kind, OnScreen(place), 0); };
+    FoodItem& plate = *Plates()[4];
+    mouse(TouchKind::MouseDown, plate.GetTransform().Position());
+    mouse(TouchKind::MouseMoved, {5, 3});
+    EXPECT_NEAR(X(plate), 5, 0.01f);
+    mouse(TouchKind::MouseUp, {0, 0});
+    EXPECT_EQ(guest.taken, 1);
 }
 
 TEST_F(DragNDropInputTest, APlateInTheAirCannotBeCaught) {

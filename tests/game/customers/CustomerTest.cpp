@@ -113,6 +113,36 @@ TEST_F(CustomerTest, AnswersATouchUnlessItEats) {
     EXPECT_TRUE(Plays(guest, "idle"));
 }
 
+/// They don't blend, so anything else would be seen as a jerk.
+TEST_F(CustomerTest, EachAnimationEndsInThePoseInWhichTheNextBegins) {
+    const SkeletonData& figure = Assets::Get<SkeletonData>("skeletons/customer");
+    auto poseOf = [&](const char* animation, float part) {
+        const SkeletonClip& clip = *figure.animations.Find(animation);
+        SkeletonPose pose = clip.base;
+        for (const auto& [number, curve] : clip.curves) pose[number] = curve.Evaluate(part * clip.length);
+        std::vector<float> seen;
+        for (std::size_t bone = 0; bone < figure.bones.size(); ++bone)
+            for (const char* limb : {"body", "neck", "head", "arm", "forearm", "hand"})
+                if (figure.bones[bone].name.starts_with(limb))
+                    std::copy_n(&pose[figure.BonePlace(bone)], figure.BoneNumbers, std::back_inserter(seen));
+        for (const char* name : {"head_picture", "head_frown", "brow", "cheek", "mark", "mouth"})
+            for (std::size_t slot : figure.FindSlots(name))
+                std::copy_n(&pose[figure.SlotPlace(slot)], figure.SlotNumbers, std::back_inserter(seen));
+        return seen;
+    };
+    const std::vector<const char*> stories[] = {
+        {"walk_start", "walk", "walk_to_idle", "idle", "idle_action", "idle", "idle_to_chewing", "chewing_loop"},
+        {"idle", "idle_to_angry", "angry_loop", "angry_action1", "angry_loop", "angry_to_chewing", "chewing_loop"},
+        {"chewing_loop", "chewing_to_idle", "happy", "idle", "walk"},
+        {"chewing_loop", "spitting", "angry_action2", "angry_loop", "walk_angry"},
+        {"chewing_loop", "spitting_rainbow", "angry_action2"},
+    };
+    for (const auto& each : stories)
+        for (std::size_t i = 1; i < each.size(); ++i)
+            EXPECT_THAT(poseOf(each[i], 0), Pointwise(testing::FloatNear(0.001f), poseOf(each[i - 1], 1)))
+                << each[i - 1] << " to " << each[i];
+}
+
 TEST_F(CustomerTest, ShowsItsBubbleAgainWhenAnAnswerIsCutShort) {
     Customer& guest = Invite(1, 60);
     guest.SetNextDish(Art("burger"));

@@ -25,7 +25,10 @@ TEST_F(LevelRecordsTest, RefusesWhatCannotBePlayed) {
         {"customerRows", [](LevelSettings& level) { level.customerConfig.customerRows = 4; }},
         {"platesPerCustomer", [](LevelSettings& level) { level.customerConfig.platesPerCustomer = 0; }},
         {"platesPerCustomerRand", [](LevelSettings& level) { level.customerConfig.platesPerCustomerRand = 1; }},
-        {"bottomDistance", [](LevelSettings& level) { level.conveyorConfig.bottomDistanceBetweenDishes = 0; }},
+        {"bottomDistance", [](LevelSettings& level) { level.conveyorConfig.bottomDistanceBetweenDishes = 0.001f; }},
+        {"customerPatience", [](LevelSettings& level) { level.customerConfig.customerPatience = 0; }},
+        {"customerPatience", [](LevelSettings& level) { level.customerConfig.patienceRandomRange = 10; }},
+        {"customerPatience", [](LevelSettings& level) { level.customerConfig.patienceRandomRange = -10; }},
         {"bottomFoodSet", [](LevelSettings& level) { level.conveyorConfig.bottomFoodSet = none; }},
         {"topFoodSet", [](LevelSettings& level) { level.generalConfig.bossLevel = true; }},
     };

@@ -30,6 +30,12 @@ protected:
             for (const auto& plate : belt->FoodLine().Plates()) plates.push_back(&*plate);
         return plates;
     }
+    /// The only plate that can be picked up, or null.
+    FoodItem* Target() {
+        std::vector<FoodItem*> plates = Plates();
+        std::erase_if(plates, [](FoodItem* plate) { return !plate->IsDraggable; });
+        return plates.size() == 1 ? plates[0] : nullptr;
+    }
     Customer* Guest(std::size_t row = 0) { return world.FindAll<CustomerRow>()[row]->CurrentCustomer(); }
 
     void Drag(const FoodItem& plate, Vector2 to) {
@@ -37,7 +43,7 @@ protected:
         Touch(TouchKind::TouchMoved, OnScreen(to));
     }
     void Drop(Vector2 place) { Touch(TouchKind::TouchEnded, OnScreen(place)); }
-    static Vector2 Mouth(const Customer& guest) { return guest.GetTransform().Position() + Vector3(0, 2); }
+    static Vector2 Mouth(const Customer& guest) { return guest.GetTransform().Position() + Vector3(0, 1); }
 
     Ref<LevelSettings> level = &Assets::Get<LevelSettings>("settings/levels/Level01");
 };

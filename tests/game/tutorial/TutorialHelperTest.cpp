@@ -14,12 +14,6 @@ namespace Orvel::Yumbalo {
 
 class TutorialHelperTest : public TutorialTest {
 protected:
-    /// The only plate that can be picked up, or null.
-    FoodItem* Target() {
-        std::vector<FoodItem*> plates = Plates();
-        std::erase_if(plates, [](FoodItem* plate) { return !plate->IsDraggable; });
-        return plates.size() == 1 ? plates[0] : nullptr;
-    }
     void WaitForLesson() {
         RunUntil([&] { return Target(); });
     }
@@ -120,6 +114,32 @@ TEST_F(TutorialHelperTest, ItWaitsUntilNoPlateIsInTheAir) {
     EXPECT_TRUE(BeltsRun()) << "it jumps back";
     WaitForLesson();
     EXPECT_FALSE(held.IsDragged());
+}
+
+TEST_F(TutorialHelperTest, ALessonWhosePlateGetsOutOfReachBeginsAgain) {
+    Play();
+    auto x = [](const FoodItem* plate) { return std::abs(plate->GetTransform().Position().x); };
+    for (int tries = 0; tries < 20 && !(Target() && x(Target()) > 4.2f); ++tries) {
+        Service<LevelLoader>().LoadLevel(0);
+        WaitForLesson();
+    }
+    FoodItem* first = Target();
+    ASSERT_GT(x(first), 4.2f);
+
+    Drag(*first, {0, 6});
+    Resize(0.6f); // 4.08 to each side
+    Run(1);
+    EXPECT_TRUE(first->IsDragged());
+    EXPECT_FALSE(BeltsRun()) << "who holds the plate may still bring it";
+    Drop({0, 6});
+    Run(0.6f);
+    EXPECT_NE(Target(), first);
+
+    WaitForLesson();
+    EXPECT_LT(x(Target()), 4);
+    Drag(*Target(), Mouth(*Guest()));
+    Drop(Mouth(*Guest()));
+    EXPECT_FALSE(Service<TutorialModel>().ShouldShowIntroTutorial());
 }
 
 TEST_F(TutorialHelperTest, NothingStaysLockedWhenTheLessonBreaksOff) {
