@@ -32,4 +32,5 @@ TEST_P(WildPlayTest, NothingThatIsTouchedBreaks) {
     EXPECT_EQ(report.exitCode, 0);
     EXPECT_THAT(report.stars, SizeIs(2));
 }
-INSTANTIATE_TEST_SUITE_P(Seeds, WildPlayTest, testing::Values(std::pair(1, 1), std::pair(2, 1), std::pair(3, 9), std::pair(4, 19)));
+INSTANTIATE_TEST_SUITE_P(Seeds, WildPlayTest,
+                         testing::Values(std::pair(1, 1), std::pair(2, 1), std::pair(3, 9), std::pair(4, 19)));

@@ -6,8 +6,8 @@
 
 namespace Orvel::Yumbalo {
 
-/// The first finger on the screen picks up a plate, drags it, and drops it on a customer or on the chef's table, whatever
-/// other fingers do meanwhile. A tap makes a customer do something funny.
+/// The first finger on the screen picks up a plate, drags it, and drops it on a customer or on the chef's table,
+/// whatever other fingers do meanwhile. A tap makes a customer do something funny.
 class DragNDropInput : public Corvane::ITickable {
 public:
     // A screen position, but for the release the plate's place in the world.
@@ -23,9 +23,9 @@ private:
     void Drag(Corvane::Vector2 finger);
     void Release(Corvane::Vector2 finger);
 
-    Corvane::Ref<FoodItem> currentItem; // the held one
+    Corvane::Ref<FoodItem> currentItem;    // the held one
     std::optional<Corvane::Finger> holder; // the finger that took it
-    bool isTapping = false;             // the finger is down and holds nothing
+    bool isTapping = false;                // the finger is down and holds nothing
 };
 
 } // namespace Orvel::Yumbalo

@@ -10,8 +10,8 @@ namespace Orvel::Yumbalo {
 
 struct MiniGameFinishEventData;
 
-/// A guest at the counter: walks in, orders dishes one after another, waits for each, and leaves. Its mouth is about one
-/// unit above its position.
+/// A guest at the counter: walks in, orders dishes one after another, waits for each, and leaves. Its mouth is about
+/// one unit above its position.
 class Customer : public Corvane::Component, public IFeedable {
     FIELDS(Customer, collider, customerUI, customerAnimator, foodFx, bossCrown, audio, slimDisplayVerticalOffset)
 public:

@@ -17,8 +17,8 @@ using namespace Corvane;
 
 constexpr float CoinTravelTime = 0.5f;
 constexpr float DelayBetweenCoins = 0.15f, LongestPayment = 1.2f;
-constexpr float SlimOffset = 1.5f;    // on slim screens the places are so much nearer to each other, and lower
-constexpr float NarrowestPlace = 4;   // a figure needs it, however narrow the window is
+constexpr float SlimOffset = 1.5f;  // on slim screens the places are so much nearer to each other, and lower
+constexpr float NarrowestPlace = 4; // a figure needs it, however narrow the window is
 
 static void MoveBy(Transform& place, Vector3 offset) { place.SetPosition(place.Position() + offset); }
 

@@ -46,7 +46,7 @@ private:
     Corvane::Ref<Corvane::SceneObject> coinTemplate;
     Corvane::Ref<Corvane::ParticleSystem> coinFX; // plays at the counter whenever a coin arrives
     float spawnOffset = 2.3f;                     // how much higher the rows are above two belts
-    float roomAtEdge = 4; // from an outer place to the edge of the view, for the speech bubble
+    float roomAtEdge = 4;                         // from an outer place to the edge of the view, for the speech bubble
 
     Corvane::Injected<GameStatisticsModel> statisticsModel;
     Corvane::Injected<IGameplayModel> gameplayModel;

@@ -54,9 +54,9 @@ private:
     Corvane::Ref<Customer> currentCustomer;
     Corvane::Ref<Customer> newCustomer; // the one created last: walking in, or the current one
     float width = 0;
-    int customersLeft = 0;              // who haven't finished yet
-    bool isReleased = true;             // the current one has been reported
-    bool isDishExpected = false;        // the model counts on the current order
+    int customersLeft = 0;       // who haven't finished yet
+    bool isReleased = true;      // the current one has been reported
+    bool isDishExpected = false; // the model counts on the current order
 };
 
 } // namespace Orvel::Yumbalo

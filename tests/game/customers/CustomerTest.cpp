@@ -139,7 +139,7 @@ TEST_F(CustomerTest, EachAnimationEndsInThePoseInWhichTheNextBegins) {
     };
     for (const auto& each : stories)
         for (std::size_t i = 1; i < each.size(); ++i)
-            EXPECT_THAT(poseOf(each[i], 0), Pointwise(testing::FloatNear(0.001f), poseOf(each[i - 1], 1)))
+            EXPECT_THAT(poseOf(each[i], 0), testing::Pointwise(testing::FloatNear(0.001f), poseOf(each[i - 1], 1)))
                 << each[i - 1] << " to " << each[i];
 }
 

@@ -54,7 +54,8 @@ TEST_F(GameUITest, TheSettingsHoldTheGame) {
     std::string events;
     Play();
     ui->SettingsViewOpened.Add(&*ui, [&] { events += "opened "; });
-    ui->SettingsViewClosed.Add(&*ui, [&] { events += level.IsPaused() || Time().scale == 0 ? "too early " : "closed "; });
+    ui->SettingsViewClosed.Add(&*ui,
+                               [&] { events += level.IsPaused() || Time().scale == 0 ? "too early " : "closed "; });
     Press("Pause");
     Run(0.5f);
     EXPECT_EQ(Now(), Paused);

@@ -128,7 +128,8 @@ TEST_P(ScreenShapesTest, TheFirstCustomerGivesTheLessonBeforeItGetsAngry) {
         ASSERT_TRUE(Target()) << "seed " << seed;
         EXPECT_FALSE(Guest()->Animator().IsAngry());
         const std::vector<FoodItem*> plates = Plates();
-        EXPECT_THAT(std::ranges::find(plates, Target()) - plates.begin(), GetParam() < 1.35f ? testing::AnyOf(2, 3) : testing::AnyOf(3, 4));
+        EXPECT_THAT(std::ranges::find(plates, Target()) - plates.begin(),
+                    GetParam() < 1.35f ? testing::AnyOf(2, 3) : testing::AnyOf(3, 4));
     }
 }
 

@@ -119,15 +119,15 @@ TEST_F(TutorialHelperTest, ItWaitsUntilNoPlateIsInTheAir) {
 TEST_F(TutorialHelperTest, ALessonWhosePlateGetsOutOfReachBeginsAgain) {
     Play();
     auto x = [](const FoodItem* plate) { return std::abs(plate->GetTransform().Position().x); };
-    for (int tries = 0; tries < 20 && !(Target() && x(Target()) > 4.2f); ++tries) {
+    for (int tries = 0; tries < 20 && !(Target() && x(Target()) > 2.5f); ++tries) {
         Service<LevelLoader>().LoadLevel(0);
         WaitForLesson();
     }
     FoodItem* first = Target();
-    ASSERT_GT(x(first), 4.2f);
+    ASSERT_GT(x(first), 2.5f);
 
     Drag(*first, {0, 6});
-    Resize(0.6f); // 4.08 to each side
+    Resize(0.6f); // 4.08 to each side, of which the outer 3 are out of reach
     Run(1);
     EXPECT_TRUE(first->IsDragged());
     EXPECT_FALSE(BeltsRun()) << "who holds the plate may still bring it";
@@ -136,7 +136,7 @@ TEST_F(TutorialHelperTest, ALessonWhosePlateGetsOutOfReachBeginsAgain) {
     EXPECT_NE(Target(), first);
 
     WaitForLesson();
-    EXPECT_LT(x(Target()), 4);
+    EXPECT_LT(x(Target()), 1.1f);
     Drag(*Target(), Mouth(*Guest()));
     Drop(Mouth(*Guest()));
     EXPECT_FALSE(Service<TutorialModel>().ShouldShowIntroTutorial());
