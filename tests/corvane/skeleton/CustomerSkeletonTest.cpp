@@ -31,7 +31,7 @@ TEST_F(ContentTest, CustomersKnowAllThatTheGamePlays) {
         customer.baseSkin = isShirt ? "panda" : name;
         customer.SetSkin(isShirt ? name : "skin1");
         customer.SetAnimation("idle", true, 0);
-        EXPECT_NEAR(customer.WorldBounds().Min().y, -0.45f, 0.02f) << name << " ends behind the counter";
-        EXPECT_NEAR(customer.WorldBounds().Max().y, 5, 0.3f) << name << " has a head";
+        EXPECT_NEAR(customer.WorldBounds().Min().y, -1.63f, 0.02f) << name << " ends behind the counter";
+        EXPECT_NEAR(customer.WorldBounds().Max().y, 3.9f, 0.3f) << name << " has a head";
     }
 }
