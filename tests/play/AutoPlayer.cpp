@@ -172,7 +172,7 @@ private:
 
 Task<> StartWithPlayer() {
     if (plan.knowsTheGame) Preferences::Set("TutorialPassed", 1);
-    Preferences::Set("LastLevelIndex", plan.firstLevel - 1);
+    if (plan.firstLevel > 1) Preferences::Set("LastLevelIndex", plan.firstLevel - 1);
     Register<AutoPlayer>();
     if (co_await StartGame().Settled() != TaskStatus::Done) {
         Log(LogLevel::Error, "the game doesn't begin");

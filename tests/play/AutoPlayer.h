@@ -5,7 +5,7 @@
 /// How somebody plays.
 struct PlayPlan {
     int levels = 1;
-    int firstLevel = 1;
+    int firstLevel = 1;        // a later one takes the place of the stored one
     bool serves = true;        // otherwise only the play and the continue button are pressed
     float wildSeconds = 0;     // first touches everything by chance
     bool knowsTheGame = false; // the introduction was passed earlier
