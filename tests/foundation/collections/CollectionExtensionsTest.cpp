@@ -85,11 +85,11 @@ TEST(CollectionExtensions, SearchesInSortedLists) {
     EXPECT_THROW(InsertionSearch(std::vector{1, 3, 5}, 5, difference, 3), Corvane::OutOfRange);
 }
 
-} // namespace
-} // namespace Orvel::ToolKit
-
 TEST(CollectionExtensionsTest, WhereIndexCountsAnewInEachWalk) {
     const std::vector<int> all{5, 6, 7};
     auto even = WhereIndex(all, [](int position) { return position % 2 == 0; });
     for (int walk = 0; walk < 2; ++walk) EXPECT_EQ(even.ToVector(), std::vector({5, 7}));
 }
+
+} // namespace
+} // namespace Orvel::ToolKit

@@ -17,9 +17,6 @@ TEST(ConversionExtensions, ClampTakesCrossedLimitsToo) {
     EXPECT_EQ(Clamp(3, 4, 2), 4);
 }
 
-} // namespace
-} // namespace Orvel::ToolKit
-
 TEST(ConversionExtensionsTest, ValuesFromTexts) {
     for (const char* text : {"12", " 12\t", "+12", "012"}) EXPECT_EQ(TryFromText<int>(text), 12) << text;
     for (const char* text : {"", "12abc", "1 2", "1.0", "1,2", "+-1", "2147483648", "0x1"})
@@ -29,3 +26,6 @@ TEST(ConversionExtensionsTest, ValuesFromTexts) {
     EXPECT_EQ(TryFromText<bool>(" TRUE "), true);
     EXPECT_THROW(FromText<bool>("1"), Corvane::Error);
 }
+
+} // namespace
+} // namespace Orvel::ToolKit

@@ -1,5 +1,6 @@
 #include "services/cloud/Diary.h"
 
+#include "corvane/system/DateTime.h"
 #include "services/DataFolderFixture.h"
 
 using namespace Orvel::ToolKit::Cloud;
