@@ -6,6 +6,7 @@
 #include "corvane/system/StoredFile.h"
 
 #include <algorithm>
+#include <cctype>
 #include <map>
 #include <set>
 #include <variant>
@@ -84,11 +85,17 @@ Values Read(std::string_view text) {
     const bool hasHoles = text.find('\0') != text.npos; // as a power cut leaves them
     if (!text.starts_with('{') || !text.ends_with('}') || hasHoles) throw Error("these are no whole preferences");
     Values read;
-    for (const std::string& member : Split(text.substr(1, text.size() - 2), ',')) {
-        if (member.empty()) continue;
-        const std::vector<std::string> sides = Split(member, ':');
+    std::string name, value;
+    for (const std::string& piece : Split(text.substr(1, text.size() - 2), ',')) {
+        if (piece.empty()) continue;
+        if (!read.empty() && std::isdigit(static_cast<unsigned char>(piece[0]))) { // as in 1,5
+            read[name] = OddValue{value += "," + piece};
+            continue;
+        }
+        const std::vector<std::string> sides = Split(piece, ':');
         if (sides.size() != 2) throw Error("names and values don't come in pairs");
-        read[FromJson<std::string>(sides[0])] = ReadValue(sides[1]);
+        name = FromJson<std::string>(sides[0]);
+        read[name] = ReadValue(value = sides[1]);
     }
     return read;
 }

@@ -109,7 +109,7 @@ TEST_F(PreferencesTest, KeepAnOddValueAsItIsAndUseTheOthers) {
     const std::string deep = std::string(100, '[') + std::string(100, ']');
     for (std::string odd :
          {"true", "null", "3000000000", "-3000000000", "123456789012345678901234567890", "1e39", "1e999", "False",
-          "007", "", R"([1, "],\""])", R"({"a": 1, "b": {}})", "\"\xff\"", deep.c_str()}) {
+          "007", "1,5", "1,000,000", "", R"([1, "],\""])", R"({"a": 1, "b": {}})", "\"\xff\"", deep.c_str()}) {
         WriteFileAtomically(file, R"({"a,\":": "{\\", "odd": )" + odd + R"(, "coins": 5})");
         Preferences::Open(folder);
         EXPECT_EQ(Preferences::Get("odd", 1), 1) << odd;
