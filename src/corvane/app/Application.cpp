@@ -88,6 +88,7 @@ Running::Running(const Application& application, const Options& options, std::ve
     device.version = application.version;
     device.buildNumber = application.buildNumber;
     device.dataFolder = options.data;
+    device.sharedDataFolder = options.sharedData;
     MeasureScreen();
 
     AudioClip::speaker = &speaker;
@@ -208,6 +209,7 @@ int Run(const Application& application, std::span<const char* const> arguments) 
         }
         std::vector<ScriptStep> steps;
         if (!options.script.empty()) steps = ReadScript(options.script);
+        options.sharedData = options.data.empty() ? UserDataFolder() : options.data;
         if (options.data.empty()) options.data = UsualDataFolder(application.name);
         const FolderLock onlyCopy(options.data);
 
