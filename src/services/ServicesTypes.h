@@ -5,6 +5,8 @@ namespace Orvel::ToolKit {
 /// Makes the classes of this library known to authored data.
 void RegisterServicesTypes();
 
+// Its folders' own lists, which that calls.
+void RegisterCloudTypes();
 void RegisterAnalyticsTypes();
 
 } // namespace Orvel::ToolKit
