@@ -35,7 +35,8 @@ std::optional<KeptEvent> AnalyticsClient::TakeStashed() {
 }
 
 void AnalyticsClient::SendEvent(const AnalyticsKey& key, const Parameters& parameters) {
-    if (logging == Logging::On) log.Debug([&] { return DescribeEvent(className, key.ToAnalyticsString(), parameters); });
+    if (logging == Logging::On)
+        log.Debug([&] { return DescribeEvent(className, key.ToAnalyticsString(), parameters); });
 }
 
 std::string DescribeEvent(std::string_view client, std::string_view eventName, const Parameters& parameters) {

@@ -22,7 +22,8 @@ void AnalyticsDistributionHub::TrackEventInClients(const AnalyticsKey& event, co
 void AnalyticsDistributionHub::TrackEventInClients(const IAnalyticsEvent& event) { Offer(event); }
 
 Corvane::Task<> AnalyticsDistributionHub::Load() {
-    for (IAnalyticsClient* client : clients) Corvane::Guarded("analytics client", [&] { client->Initialize().Forget(); });
+    for (IAnalyticsClient* client : clients)
+        Corvane::Guarded("analytics client", [&] { client->Initialize().Forget(); });
     ProgressChanged(*this, 1);
     co_return;
 }

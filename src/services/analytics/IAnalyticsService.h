@@ -3,8 +3,8 @@
 
 namespace Orvel::ToolKit::Analytics {
 
-/// Where everybody reports what happens. Any thread may, from the container's start on; what a client throws reaches the
-/// caller.
+/// Where everybody reports what happens. Any thread may, from the container's start on; what a client throws reaches
+/// the caller.
 ///
 ///     analytics.TrackEvent(SessionStartEvent(2));
 ///     analytics.TrackEvent(AppAnalyticsKey("gp", "levelWon"), {{"level", 3}, {"isBoss", false}});

@@ -1,6 +1,5 @@
 #include "services/analytics/Parameters.h"
 
-
 namespace Orvel::ToolKit::Analytics {
 
 std::string Value::ToText() const {

@@ -1,6 +1,5 @@
 #include "services/analytics/cloud/CloudAnalyticsClient.h"
 
-
 namespace Orvel::ToolKit::Analytics {
 
 using namespace Corvane;

@@ -8,7 +8,8 @@ namespace Orvel::ToolKit::Analytics {
 /// Tells the cloud whether this is a development build, when it was first opened, and the maker's id.
 class CloudAnalyticsConfigurator final : public ICloudAnalyticsConfigurator {
 public:
-    CloudAnalyticsConfigurator(Cloud::ICloud& cloud, Corvane::Named<"analytics_id_orvel", IAnalyticsId> orvelAnalyticsId,
+    CloudAnalyticsConfigurator(Cloud::ICloud& cloud,
+                               Corvane::Named<"analytics_id_orvel", IAnalyticsId> orvelAnalyticsId,
                                IFirstOpenTime& firstOpenTime)
         : cloud(cloud),
           orvelAnalyticsId(*orvelAnalyticsId),

@@ -12,8 +12,7 @@ public:
     static constexpr std::int64_t TicksToMinutes = 600'000'000;
     static inline const std::string KeyCurrentGameLaunchCount = "CurrentGameLaunchCount",
                                     KeyTimeFirstLaunchInMinutes = "TimeFristLaunchInMinutes", // so it is on devices
-                                    KeyTotalGameTimeInMinutes = "TotalGameTimeInMinutes",
-                                    KeyUserBirthYear = "UserBirthYear";
+        KeyTotalGameTimeInMinutes = "TotalGameTimeInMinutes", KeyUserBirthYear = "UserBirthYear";
 
     /// Counts a launch.
     ZtkSomeAnalytics(ICountryAnalyzer& countryAnalyzer, Corvane::Ref<IApplicationLifetimeEvents> lifetimeEvents);
