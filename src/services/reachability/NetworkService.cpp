@@ -29,7 +29,9 @@ StreamBandwidthKbps NetworkServiceBase::GetLinkDownstreamBandwidthKbps() const {
 
 int NetworkServiceBase::GetNetworkSpeed() const { return GetLinkDownstreamBandwidthKbps() == None ? 0 : 3000; }
 
-AndroidNetworkService::AndroidNetworkService() : mainThreadId(ThreadId()) { Logger().Debug("Start service"); }
+AndroidNetworkService::AndroidNetworkService() : mainThreadId(ThreadId()) {}
+
+void AndroidNetworkService::Initialize() { Logger().Debug("Start service"); }
 
 int AndroidNetworkService::GetNetworkSpeed() const {
     Logger().Info("GetNetworkSpeed! CurrentThread - {0}; NetworkServiceBase Thread - {1}", ThreadId(), mainThreadId);
@@ -49,7 +51,7 @@ StreamBandwidthKbps AndroidNetworkService::GetKbps() const {
 }
 
 Container& BindNetworkService(Container& container) {
-    container.Bind<AndroidNetworkService>().To<INetworkService>().NonLazy();
+    container.Bind<AndroidNetworkService>().To<INetworkService, IInitializable>().NonLazy();
     return container;
 }
 

@@ -15,9 +15,10 @@ public:
 using EditorNetworkServiceMock = NetworkServiceBase;
 
 /// Tells the ping and the speed that the device has measured; other threads than the main one get the guessed speed.
-class AndroidNetworkService final : public NetworkServiceBase {
+class AndroidNetworkService final : public NetworkServiceBase, public Corvane::IInitializable {
 public:
     AndroidNetworkService();
+    void Initialize() override;
 
     int GetPingValue() const override { return Corvane::ThisDevice().ping; }
     int GetNetworkSpeed() const override;
