@@ -8,6 +8,7 @@ namespace Orvel::ToolKit {
 void RegisterServicesTypes() {
     Corvane::Register<LoggerAssetInstaller>();
     RegisterCloudTypes();
+    RegisterAnalyticsTypes();
 }
 
 } // namespace Orvel::ToolKit

@@ -7,5 +7,6 @@ void RegisterServicesTypes();
 
 // Its folders' own lists, which that calls.
 void RegisterCloudTypes();
+void RegisterAnalyticsTypes();
 
 } // namespace Orvel::ToolKit

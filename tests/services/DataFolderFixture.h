@@ -14,7 +14,7 @@ protected:
         Orvel::ToolKit::RegisterFoundationTypes();
         Orvel::ToolKit::RegisterServicesTypes();
         Corvane::ThisDevice() = {};
-        Corvane::ThisDevice().dataFolder = folder;
+        Corvane::ThisDevice().dataFolder = Corvane::ThisDevice().sharedDataFolder = folder;
     }
     ~DataFolderTest() override {
         EndWorld(); // its stores may still write

@@ -96,6 +96,7 @@ Running::Running(const Application& application, const Options& options, const P
     device.buildNumber = application.buildNumber;
     device.isDevelopmentBuild = IS_DEVELOPMENT_BUILD;
     device.dataFolder = options.data;
+    device.sharedDataFolder = options.sharedData;
     phone.Describe(device);
     MeasureScreen();
 
@@ -249,6 +250,7 @@ int Run(const Application& application, std::span<const char* const> arguments) 
         }
         std::vector<ScriptStep> steps;
         if (!options.script.empty()) steps = ReadScript(options.script);
+        options.sharedData = options.data.empty() ? UserDataFolder() : options.data;
         if (options.data.empty()) options.data = UsualDataFolder(application.name);
         const FolderLock onlyCopy(options.data);
         const Phone phone(options.data / "phone.json");

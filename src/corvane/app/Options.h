@@ -11,6 +11,7 @@ namespace Corvane {
 struct Options {
     bool headless = false;
     std::filesystem::path script, data; // empty when not given
+    std::filesystem::path sharedData;   // no option of its own: `data`, where that is given
     int width = 1280, height = 720;
     std::optional<std::uint64_t> seed;
     bool help = false;

@@ -79,6 +79,14 @@ void AppendLine(const std::filesystem::path& file, std::string_view line) {
         Fail("Can't write", file, error);
 }
 
+std::filesystem::path FreeNameAside(const std::filesystem::path& file) {
+    const std::string first = file.string() + ".damaged";
+    std::string name = first;
+    for (int number = 2; exists(std::filesystem::symlink_status(name)); ++number)
+        name = first + "." + std::to_string(number);
+    return name;
+}
+
 void FlushToDisk(const std::filesystem::path& file) {
     if (int error = Sync(file)) Fail("Can't flush", file, error);
     SyncName(file);

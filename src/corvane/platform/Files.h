@@ -21,6 +21,9 @@ void WriteNewFile(const std::filesystem::path& file, std::string_view bytes);
 /// line that was cut short is ended first. Throws std::runtime_error naming the file.
 void AppendLine(const std::filesystem::path& file, std::string_view line);
 
+/// Where a damaged file can be put: NAME.damaged or, if that is taken, NAME.damaged.2 and so on.
+std::filesystem::path FreeNameAside(const std::filesystem::path& file);
+
 /// Returns when a file and its name have reached the disk; throws std::runtime_error naming it.
 void FlushToDisk(const std::filesystem::path& file);
 

@@ -50,7 +50,8 @@ struct Device {
     int buildNumber = 0;
     bool isDevelopmentBuild = false;
 
-    std::filesystem::path dataFolder; // where the program keeps its files; empty when it keeps none
+    std::filesystem::path dataFolder;       // where the program keeps its files; empty when it keeps none
+    std::filesystem::path sharedDataFolder; // the same for what it shares with the user's other programs
 
     /// Bytes that are left in the data folder now; 0 when that can't be told.
     std::int64_t FreeDiskSpace() const;

@@ -32,13 +32,6 @@ void RemoveIfPossible(const fs::path& file) {
     fs::remove(file, ignored);
 }
 
-fs::path FreeNameAside(const fs::path& file) {
-    const std::string first = file.string() + ".damaged";
-    std::string name = first;
-    for (int number = 2; fs::exists(fs::symlink_status(name)); ++number) name = first + "." + std::to_string(number);
-    return name;
-}
-
 /// Why a call has failed; empty if it hasn't.
 std::string FailureOf(const std::function<void()>& call) {
     try {

@@ -1,10 +1,14 @@
 #include "game/installers/ToolKitInstaller.h"
 
 #include "foundation/threading/CorvaneDispatcher.h"
+#include "game/analytics/NullAttributionToolKitInitialize.h"
+#include "game/analytics/NullCountryAnalyzer.h"
+#include "services/analytics/AnalyticsInject.h"
 #include "services/cloud/CloudAppService.h"
 #include "services/cloud/SessionEventsListener.h"
 #include "services/engine_services/CorvaneServicesLoader.h"
 #include "services/logging/LoggerInject.h"
+#include "services/prefs/ShareServices.h"
 #include "services/reachability/NetworkService.h"
 #include "services/remote_config/CloudRemoteConfigProvider.h"
 
@@ -22,6 +26,18 @@ static void InstallLoggerBindings(Container& container, LogLevel minLogLevel) {
 static void InstallConfigurationBindings(Container& container) {
     auto builder = Configuration::BindConfigurationSource(container).ConfigurePreferencesRemoteConfig();
     BindCloudRemoteProvider(builder);
+    Prefs::DiSharePreferences(container).BindSharedPrefs();
+}
+
+static void InstallAnalyticsBindings(Container& container) {
+    Analytics::BindSomeAnalytics(container);
+    container.Bind<NullAttributionToolKitInitialize>().To<Analytics::IAttributionAnalyticsInitialize>().ToSelf();
+    auto analytics = Analytics::DiAnalytics(container);
+    analytics.BindOrvelAnalyticsId().BindSimulated().BindCloudAnalytics().BindFirstOpenTime().BindFirsOpen();
+}
+
+static void InstallCountryAnalyzer(Container& container) {
+    container.Bind<NullCountryAnalyzer>().To<Analytics::ICountryAnalyzer>();
 }
 
 static void InstallCorvaneServices(Container& container) {
@@ -35,7 +51,9 @@ void ToolKitInstaller::InstallServices(Container& container) const {
     Cloud::BindCloudService(container);
     Cloud::BindCloudSessionListener(container);
     InstallConfigurationBindings(container);
+    InstallAnalyticsBindings(container);
     Network::BindNetworkService(container);
+    InstallCountryAnalyzer(container);
     InstallCorvaneServices(container);
 }
 

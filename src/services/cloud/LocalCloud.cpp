@@ -2,10 +2,10 @@
 
 #include "corvane/core/JsonText.h"
 #include "corvane/core/Waits.h"
+#include "corvane/platform/Uuid.h"
 #include "corvane/system/Device.h"
 #include "services/logging/LogFactory.h"
 
-#include <random>
 #include <ranges>
 
 namespace Orvel::ToolKit::Cloud {
@@ -15,12 +15,6 @@ using Answer = ServerFile::Answer;
 
 static std::int64_t UnixSecondsNow() { return std::int64_t(DateTime::UtcNow().SecondsSince(DateTime::FromUnix(0))); }
 static double RealSeconds() { return Time().unscaled + Time().stalled; }
-
-/// From the system, since the game's own chances have to stay as their seed says.
-static std::string NewId() {
-    std::random_device chance;
-    return Format("{0:X8}{1:X8}{2:X8}{3:X8}", chance(), chance(), chance(), chance());
-}
 
 /// A file that can't be read is a server that fails.
 static ServerFile AskServer() {
@@ -51,7 +45,7 @@ Task<DependencyStatus> LocalCloud::CheckAndFixDependencies() {
     co_return dependencies;
 }
 
-Task<std::string> LocalCloud::GetInstallationToken() { co_return NewId(); }
+Task<std::string> LocalCloud::GetInstallationToken() { co_return NewUuid(); }
 
 Task<> LocalCloud::Fetch(std::chrono::seconds) {
     const int number = ++fetchCount;
@@ -134,7 +128,7 @@ Task<std::int64_t> LocalCloud::GetSessionId() {
 
 Task<std::string> LocalCloud::GetAppInstanceId() {
     if (active.appInstanceId.empty()) {
-        active.appInstanceId = NewId();
+        active.appInstanceId = NewUuid();
         Save();
     }
     co_return active.appInstanceId;

@@ -1,0 +1,33 @@
+#include "services/analytics/usage/SessionNumber.h"
+
+#include "services/prefs/LocalPrefs.h"
+
+#include <climits>
+
+namespace Orvel::ToolKit::Analytics {
+
+using namespace Corvane;
+using Prefs::LocalPrefs;
+
+int SessionNumber::Session() const { return LocalPrefs().GetInt(SessionNumberKey, 0); }
+
+void SessionNumber::SetSession(int session) {
+    LocalPrefs().SetInt(SessionNumberKey, session);
+    LocalPrefs().Save();
+    Updated(*this, session);
+}
+
+void SessionNumber::BeginNext() { SetSession(std::min(Session(), INT_MAX - 1) + 1); }
+
+void SessionNumber::Wake() {
+    lastSessionStart = DateTime::UtcNow();
+    BeginNext();
+}
+
+void SessionNumber::OnPause(bool paused) {
+    constexpr double longestBreak = 30 * 60;
+    if (!paused && DateTime::UtcNow().SecondsSince(lastSessionStart) > longestBreak) BeginNext();
+    lastSessionStart = DateTime::UtcNow();
+}
+
+} // namespace Orvel::ToolKit::Analytics
