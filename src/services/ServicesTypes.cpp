@@ -5,6 +5,9 @@
 
 namespace Orvel::ToolKit {
 
-void RegisterServicesTypes() { Corvane::Register<LoggerAssetInstaller>(); }
+void RegisterServicesTypes() {
+    Corvane::Register<LoggerAssetInstaller>();
+    RegisterAppTypes();
+}
 
 } // namespace Orvel::ToolKit

@@ -5,4 +5,7 @@ namespace Orvel::ToolKit {
 /// Makes the classes of this library known to authored data.
 void RegisterServicesTypes();
 
+// Its parts: each folder lists its own classes.
+void RegisterAppTypes();
+
 } // namespace Orvel::ToolKit
