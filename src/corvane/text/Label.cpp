@@ -14,6 +14,10 @@ void Label::SetTerm(std::string newTerm) {
     term = std::move(newTerm);
     Translate();
 }
+void Label::Prepare() {
+    Font::Main();
+    Translate();
+}
 void Label::Translate() {
     if (!term.empty()) text = Localize(term);
 }

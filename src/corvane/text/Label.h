@@ -27,6 +27,8 @@ public:
 protected:
     /// The room that it has.
     virtual Vector2 Box() const = 0;
+    /// To be called when the data has been read. Throws when there is no font, so that a scene is refused at once.
+    void Prepare();
 
     std::string text, term;
 

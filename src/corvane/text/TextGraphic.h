@@ -13,7 +13,7 @@ public:
     void Draw(DrawList& list) const override;
 
 private:
-    void AfterLoad() { Translate(); }
+    void AfterLoad() { Prepare(); }
     Vector2 Box() const override { return GetElement().Size(); }
 };
 

@@ -17,7 +17,7 @@ public:
     void Draw(DrawList& list) const override;
 
 private:
-    void AfterLoad() { Translate(); }
+    void AfterLoad() { Prepare(); }
     Vector2 Box() const override { return box; }
     Vector2 Corner() const { return -(box * style.alignment); }
 };

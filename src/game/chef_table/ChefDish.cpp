@@ -38,6 +38,7 @@ bool ChefDish::TryTakeItem(FoodItem& food) {
 void ChefDish::Complete() {
     for (const auto& component : components) component->Owner().SetActive(false);
     finishedDish->Owner().SetActive(true);
+    item->IsDraggable = true;
     OnDishComplete();
 }
 

@@ -22,16 +22,19 @@ using Template::Vizu::HelpHandService;
 
 constexpr float DelayBeforeIntroduction = 2;
 constexpr float SwipeSeconds = 1;
-constexpr float EdgeOfReach = 3; // nearer to the edge of the screen, a plate is gone before a child has it
+constexpr float EdgeOfReach = 3; // nearer to the edge of the screen, a plate is no good for the lesson
 
 static void RemoveHand(const SceneObject& from) {
     if (auto* hand = from.GetInChildren<HelpHand>()) hand->Hide();
 }
 
-static bool IsInReach(const FoodItem& plate) {
+/// From the nearer side of the screen; negative beyond it.
+static float DistanceFromEdge(const FoodItem& plate) {
     const Bounds view = Camera::RequireMain().View();
-    return std::abs(plate.GetTransform().Position().x - view.center.x) < view.extents.x - EdgeOfReach;
+    return view.extents.x - std::abs(plate.GetTransform().Position().x - view.center.x);
 }
+
+static bool IsInReach(const FoodItem& plate) { return DistanceFromEdge(plate) > EdgeOfReach; }
 
 /// On its belt, and free to be picked up.
 static bool IsAtRest(const FoodItem* plate) { return plate->IsDraggable && !plate->IsDragged() && !plate->IsEaten; }
@@ -206,7 +209,7 @@ void TutorialHelper::PlaceHands() {
 /// Whether it can be taken now, and a customer waits for its dish.
 bool TutorialHelper::NeedsHand(const FoodItem& plate) const {
     const auto& expected = gameplayModel->CurrentlyExpectedFood();
-    return IsInReach(plate) && IsAtRest(&plate) && std::ranges::count(expected, plate.FoodItemName()) > 0;
+    return DistanceFromEdge(plate) > 0 && IsAtRest(&plate) && std::ranges::count(expected, plate.FoodItemName()) > 0;
 }
 
 void TutorialHelper::GiveHand(FoodItem& plate) {

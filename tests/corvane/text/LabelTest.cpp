@@ -60,6 +60,12 @@ TEST_F(LabelTest, FollowsTheLanguageByTheNearestTable) {
     EXPECT_THAT(TakeErrors(), testing::ElementsAre(HasSubstr("pt-PT")));
 }
 
+using LabelWithoutFontTest = ContentTest;
+TEST_F(LabelWithoutFontTest, ItIsRefusedWhenItIsRead) {
+    WriteContent("fonts/Fredoka.ttf", "no font");
+    EXPECT_THROW(Read(R"({"name": "a", "components": [{"type": "TextRenderer", "text": "5"}]})"), Error);
+}
+
 TEST_F(LabelTest, KnowsItsSizeAtOnce) {
     SceneObject& object = Read(R"({"name": "a", "rect": {"sizeDelta": [1000, 100]}, "components": [
         {"type": "TextGraphic", "text": "Serve the bear", "style": {"size": 50}}]})");

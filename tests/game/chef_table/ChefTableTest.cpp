@@ -58,6 +58,21 @@ TEST_F(ChefTableTest, ThreeComponentsBecomeTheDishOfTheBoss) {
     EXPECT_NE(Dish(), nullptr);
 }
 
+TEST_F(ChefTableTest, ADishThatIsCaughtWhileItFliesArrivesAllTheSame) {
+    BeginWithBoss();
+    for (const char* component : {"bread", "steak", "cheese"}) {
+        EXPECT_FALSE(Dish()->Item().IsDraggable);
+        Drop(component);
+    }
+    ASSERT_TRUE(Dish()->Item().IsDraggable);
+    Dish()->Item().StartDrag();
+    Run(0.1f);
+    Dish()->Item().StopDrag();
+    Run(0.3f);
+    EXPECT_EQ(results.correct, 1);
+    EXPECT_EQ(Dish(), nullptr);
+}
+
 TEST_F(ChefTableTest, ADishThatIsMissedWhileItFliesIsGone) {
     BeginWithBoss(10);
     float left = 10;

@@ -78,10 +78,10 @@ TEST_F(CounterTest, WhoArrivesDuringAPauseWaitsPatiently) {
 }
 
 TEST_F(CounterTest, RowsStandWhereTheBeltsLeaveRoom) {
-    for (auto [rows, isBoss, twoBelts, places] : {std::tuple(1, false, false, std::vector<Vector3>{{0, -0.93f}}),
-                                                  {2, false, false, {{-6.7f, -0.93f}, {6.7f, -0.93f}}},
+    for (auto [rows, isBoss, twoBelts, places] : {std::tuple(1, false, false, std::vector<Vector3>{{0, -0.78f}}),
+                                                  {2, false, false, {{-6.7f, -0.78f}, {6.7f, -0.78f}}},
                                                   {3, false, true, {{-6.7f, 0.07f}, {0, 0.07f}, {6.7f, 0.07f}}},
-                                                  {3, true, false, {{-6.7f, -0.93f}}}}) {
+                                                  {3, true, false, {{-6.7f, -0.78f}}}}) {
         level.customerConfig.customerRows = rows;
         level.generalConfig.bossLevel = isBoss;
         level.conveyorConfig.twoConveyorMode = twoBelts;

@@ -113,18 +113,29 @@ TEST_F(CustomerTest, AnswersATouchUnlessItEats) {
     EXPECT_TRUE(Plays(guest, "idle"));
 }
 
+/// When this part of an animation is over.
+static SkeletonPose PoseOf(const SkeletonData& figure, const char* animation, float part) {
+    const SkeletonClip& clip = *figure.animations.Find(animation);
+    SkeletonPose pose = clip.base;
+    for (const auto& [number, curve] : clip.curves) pose[number] = curve.Evaluate(part * clip.length);
+    return pose;
+}
+
+static std::vector<float> LimbsIn(const SkeletonData& figure, const SkeletonPose& pose) {
+    std::vector<float> numbers;
+    for (std::size_t bone = 0; bone < figure.bones.size(); ++bone)
+        for (const char* limb : {"body", "neck", "head", "arm", "forearm", "hand"})
+            if (figure.bones[bone].name.starts_with(limb))
+                std::copy_n(&pose[figure.BonePlace(bone)], figure.BoneNumbers, std::back_inserter(numbers));
+    return numbers;
+}
+
 /// They don't blend, so anything else would be seen as a jerk.
 TEST_F(CustomerTest, EachAnimationEndsInThePoseInWhichTheNextBegins) {
     const SkeletonData& figure = Assets::Get<SkeletonData>("skeletons/customer");
     auto poseOf = [&](const char* animation, float part) {
-        const SkeletonClip& clip = *figure.animations.Find(animation);
-        SkeletonPose pose = clip.base;
-        for (const auto& [number, curve] : clip.curves) pose[number] = curve.Evaluate(part * clip.length);
-        std::vector<float> seen;
-        for (std::size_t bone = 0; bone < figure.bones.size(); ++bone)
-            for (const char* limb : {"body", "neck", "head", "arm", "forearm", "hand"})
-                if (figure.bones[bone].name.starts_with(limb))
-                    std::copy_n(&pose[figure.BonePlace(bone)], figure.BoneNumbers, std::back_inserter(seen));
+        const SkeletonPose pose = PoseOf(figure, animation, part);
+        std::vector<float> seen = LimbsIn(figure, pose);
         for (const char* name : {"head_picture", "head_frown", "brow", "cheek", "mark", "mouth"})
             for (std::size_t slot : figure.FindSlots(name))
                 std::copy_n(&pose[figure.SlotPlace(slot)], figure.SlotNumbers, std::back_inserter(seen));
@@ -141,6 +152,13 @@ TEST_F(CustomerTest, EachAnimationEndsInThePoseInWhichTheNextBegins) {
         for (std::size_t i = 1; i < each.size(); ++i)
             EXPECT_THAT(poseOf(each[i], 0), testing::Pointwise(testing::FloatNear(0.001f), poseOf(each[i - 1], 1)))
                 << each[i - 1] << " to " << each[i];
+}
+
+/// A boss goes from the one to the other with nothing in between, at each component that it is given.
+TEST_F(CustomerTest, CalmAndAngryDifferOnlyInTheFace) {
+    const SkeletonData& figure = Assets::Get<SkeletonData>("skeletons/customer");
+    EXPECT_THAT(LimbsIn(figure, PoseOf(figure, "angry_loop", 0)),
+                testing::Pointwise(testing::FloatNear(0.001f), LimbsIn(figure, PoseOf(figure, "idle", 0))));
 }
 
 TEST_F(CustomerTest, ShowsItsBubbleAgainWhenAnAnswerIsCutShort) {

@@ -79,6 +79,12 @@ protected:
         }
         return areas;
     }
+    /// Figures wave, steam and fume well into their neighbours' places.
+    void ExpectWishesInFront() {
+        for (CustomerUI* wish : world.FindAll<CustomerUI>())
+            for (Skeleton* figure : world.FindAll<Skeleton>())
+                EXPECT_LT(wish->GetTransform().Position().z, figure->GetTransform().Position().z);
+    }
     static void ExpectApart(const std::vector<Thing>& things) {
         for (std::size_t i = 0; i < things.size(); ++i)
             for (std::size_t j = 0; j < i; ++j)
@@ -86,6 +92,7 @@ protected:
     }
     /// For as long as a figure takes to go through all that it does while it waits.
     void ExpectAllToFit(std::size_t wishesAndCrowns) {
+        ExpectWishesInFront();
         for (int look = 0; look < 24 && !HasFailure(); ++look) {
             const std::vector<Thing> things = ThingsToSee();
             ASSERT_EQ(things.size(), wishesAndCrowns + 2);

@@ -171,7 +171,7 @@ TEST_F(TutorialHelperTest, NothingStaysLockedWhenTheLessonBreaksOff) {
     }
 }
 
-TEST_F(TutorialHelperTest, HelpPointsAtOnePlateOfEachWantedDishInReach) {
+TEST_F(TutorialHelperTest, HelpPointsAtOnePlateOfEachWantedDishOnTheScreen) {
     Preferences::Set("TutorialPassed", 1);
     Play();
     RunUntil([&] { return Guest() && Guest()->IsWaiting(); });
@@ -188,12 +188,12 @@ TEST_F(TutorialHelperTest, HelpPointsAtOnePlateOfEachWantedDishInReach) {
         FoodItem* first = nullptr;
         for (FoodItem* plate : Plates())
             if (!first && plate->FoodItemName() == wanted &&
-                std::abs(plate->GetTransform().Position().x) < screen.extents.x - 3.5f)
+                std::abs(plate->GetTransform().Position().x) < screen.extents.x - 0.7f)
                 first = plate;
         if (first) EXPECT_THAT(helped(), SizeIs(1));
         for (FoodItem* plate : helped()) {
             EXPECT_EQ(plate->FoodItemName(), wanted);
-            EXPECT_LT(std::abs(plate->GetTransform().Position().x), screen.extents.x);
+            EXPECT_LT(std::abs(plate->GetTransform().Position().x), screen.extents.x + 0.7f); // until the next look
         }
     }
     RunUntil([&] { return !helped().empty(); });
