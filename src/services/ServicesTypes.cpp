@@ -9,6 +9,7 @@ void RegisterServicesTypes() {
     Corvane::Register<LoggerAssetInstaller>();
     RegisterCloudTypes();
     RegisterAnalyticsTypes();
+    RegisterAppTypes();
 }
 
 } // namespace Orvel::ToolKit

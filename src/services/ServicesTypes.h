@@ -5,8 +5,9 @@ namespace Orvel::ToolKit {
 /// Makes the classes of this library known to authored data.
 void RegisterServicesTypes();
 
-// Its folders' own lists, which that calls.
-void RegisterCloudTypes();
+// Its parts: each folder lists its own classes.
 void RegisterAnalyticsTypes();
+void RegisterAppTypes();
+void RegisterCloudTypes();
 
 } // namespace Orvel::ToolKit

@@ -14,6 +14,8 @@ public:
     void SetText(std::string newText);
     /// Shows the translation of a term.
     void SetTerm(std::string newTerm);
+    /// Looks its term up, if it has one: when its data has been read, and when the language changes.
+    void Translate();
 
     /// What the text takes up now: the width of its widest line, and its height.
     Vector2 RenderedSize() const { return Layout().extent; }
@@ -31,8 +33,6 @@ protected:
     std::string text, term;
 
 private:
-    void Translate();
-
     mutable TextLayout layout;
     mutable std::string layoutText; // what the layout was made for
     mutable TextStyle layoutStyle;

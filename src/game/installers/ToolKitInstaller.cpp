@@ -4,6 +4,9 @@
 #include "game/analytics/NullAttributionToolKitInitialize.h"
 #include "game/analytics/NullCountryAnalyzer.h"
 #include "services/analytics/AnalyticsInject.h"
+#include "services/app_config/AppConfigInject.h"
+#include "services/app_config/ApplicationInstallInfo.h"
+#include "services/app_state/AppStateInject.h"
 #include "services/cloud/CloudAppService.h"
 #include "services/cloud/SessionEventsListener.h"
 #include "services/engine_services/CorvaneServicesLoader.h"
@@ -36,6 +39,22 @@ static void InstallAnalyticsBindings(Container& container) {
     analytics.BindOrvelAnalyticsId().BindSimulated().BindCloudAnalytics().BindFirstOpenTime().BindFirsOpen();
 }
 
+static void InstallApplicationSettingsBindings(Container& container, const ToolKitInstaller& settings) {
+    const bool isIPhone = Corvane::ThisDevice().platform == Corvane::Platform::IPhone;
+    App::DiAppConfig(container)
+        .BindPrjSettings()
+        .BindAppConfig()
+        .BindBrandLumora()
+        .BindBrandConfigIos<App::ConfigIosLumora>()
+        .BindAppSettings(*(isIPhone ? settings.IOSAppSettings : settings.AndroidAppSettings));
+}
+
+static void InstallApplicationStateBindings(Container& container) { App::DiAppState(container).BindAppState(); }
+
+static void InstallSystemInfoServices(Container& container) {
+    App::DiApplicationInstallInfo(container).BindInstalledInfo();
+}
+
 static void InstallCountryAnalyzer(Container& container) {
     container.Bind<NullCountryAnalyzer>().To<Analytics::ICountryAnalyzer>();
 }
@@ -52,7 +71,10 @@ void ToolKitInstaller::InstallServices(Container& container) const {
     Cloud::BindCloudSessionListener(container);
     InstallConfigurationBindings(container);
     InstallAnalyticsBindings(container);
+    InstallApplicationSettingsBindings(container, *this);
+    InstallApplicationStateBindings(container);
     Network::BindNetworkService(container);
+    InstallSystemInfoServices(container);
     InstallCountryAnalyzer(container);
     InstallCorvaneServices(container);
 }
