@@ -5,6 +5,7 @@
 #include "corvane/core/Container.h"
 #include "corvane/scene/SceneLoader.h"
 #include "corvane/scene/World.h"
+#include "foundation/services/InitializationService.h"
 #include "game/GameTypes.h"
 #include "game/audio/AudioManager.h"
 #include "game/game_ui/CoinCounter.h"
@@ -23,6 +24,15 @@ static void AddCheatPanel([[maybe_unused]] Scene& scene) {
 #endif
 }
 
+/// The game can be played without any of them.
+static Task<> TryToLoadServices() {
+    try {
+        co_await ToolKit::LoadServices(Every(world->container->ResolveAll<ToolKit::IServiceLoader>()));
+    } catch (...) {
+        LogFailure("StartGame", "a service hasn't loaded");
+    }
+}
+
 Task<> StartGame() {
     RegisterGameTypes();
     Container& services = *world->container;
@@ -31,6 +41,7 @@ Task<> StartGame() {
     services.BuildEagerServices();
     services.Initialize();
 
+    co_await TryToLoadServices();
     co_await services.Resolve<AudioManager>().Loaded().Settled(); // the scene asks for music as soon as it wakes
     Scene* scene = co_await SceneLoader::Load("Gameplay");
     AddCheatPanel(*scene);

@@ -3,7 +3,7 @@
 
 namespace Orvel::Yumbalo {
 
-/// Opens the first scene and takes the splash away.
+/// Loads the services, opens the first scene and takes the splash away.
 Corvane::Task<> StartGame();
 
 } // namespace Orvel::Yumbalo

@@ -5,6 +5,9 @@
 
 namespace Orvel::ToolKit {
 
-void RegisterServicesTypes() { Corvane::Register<LoggerAssetInstaller>(); }
+void RegisterServicesTypes() {
+    Corvane::Register<LoggerAssetInstaller>();
+    RegisterCloudTypes();
+}
 
 } // namespace Orvel::ToolKit

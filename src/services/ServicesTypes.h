@@ -5,4 +5,7 @@ namespace Orvel::ToolKit {
 /// Makes the classes of this library known to authored data.
 void RegisterServicesTypes();
 
+// Its folders' own lists, which that calls.
+void RegisterCloudTypes();
+
 } // namespace Orvel::ToolKit

@@ -2,6 +2,7 @@
 
 #include "corvane/app/LogPrinter.h"
 #include "corvane/app/Options.h"
+#include "corvane/app/Phone.h"
 #include "corvane/app/Script.h"
 #include "corvane/app/Splash.h"
 #include "corvane/app/Vibrator.h"
@@ -40,8 +41,8 @@ constexpr float longestFrame = 0.1f; // after a stall the world goes on where it
 /// One run of a program, from its first frame to its last.
 class Running {
 public:
-    Running(const Application& application, const Options& options, std::vector<ScriptStep> steps, Window& window,
-            LogPrinter& log);
+    Running(const Application& application, const Options& options, const Phone& phone, std::vector<ScriptStep> steps,
+            Window& window, LogPrinter& log);
     ~Running();
 
     /// Starts the program and runs its frames. Throws what its start fails with.
@@ -53,9 +54,13 @@ private:
     void MeasureScreen();
     float FrameTime();
     void Handle(const DeviceEvent& event);
+    void GoAway(float seconds);
+    void ComeBack();
+    void Resume();
     void Show(const std::string& pictureFile);
 
     const Options& options;
+    const Phone& phone;
     ScriptPlayer script;
     Window& window;
     LogPrinter& log;
@@ -64,11 +69,13 @@ private:
     World world;
     Stopwatch::time_point lastFrame;
     bool isPaused = false;
+    std::optional<Stopwatch::time_point> backAt; // while a script keeps the window away
 };
 
-Running::Running(const Application& application, const Options& options, std::vector<ScriptStep> steps, Window& window,
-                 LogPrinter& log)
+Running::Running(const Application& application, const Options& options, const Phone& phone,
+                 std::vector<ScriptStep> steps, Window& window, LogPrinter& log)
     : options(options),
+      phone(phone),
       script(std::move(steps)),
       window(window),
       log(log),
@@ -87,7 +94,9 @@ Running::Running(const Application& application, const Options& options, std::ve
     device.applicationName = application.title;
     device.version = application.version;
     device.buildNumber = application.buildNumber;
+    device.isDevelopmentBuild = IS_DEVELOPMENT_BUILD;
     device.dataFolder = options.data;
+    phone.Describe(device);
     MeasureScreen();
 
     AudioClip::speaker = &speaker;
@@ -117,6 +126,7 @@ void Running::MeasureScreen() {
     device.dotsPerInch = window.DotsPerInch();
     device.resolutions = window.Resolutions();
     device.safeArea = {0, 0, float(window.Width()), float(window.Height())};
+    phone.DescribeScreen(device);
 }
 
 float Running::FrameTime() {
@@ -131,12 +141,14 @@ float Running::FrameTime() {
 
 void Running::Frame() {
     for (const DeviceEvent& event : window.TakeEvents()) Handle(event);
-    if (isPaused) return window.Present(); // the time until it goes on is a stall
+    if (backAt && Stopwatch::now() >= *backAt) ComeBack();
+    if (isPaused) return window.Present();
 
     float seconds = FrameTime();
     ScriptPlayer::Moment moment = script.Play(seconds);
     if (moment.event) Handle(*moment.event);
-    if (world.HasQuit()) return;
+    if (moment.away) GoAway(*moment.away);
+    if (world.HasQuit() || isPaused) return;
     log.SetTime(world.clock.unscaled + seconds);
     world.Frame(seconds, [&] {
         if (!options.headless || !moment.picture.empty()) Show(moment.picture);
@@ -153,10 +165,39 @@ void Running::Handle(const DeviceEvent& event) {
     case DeviceEvent::Kind::FocusGained: world.SetFocused(true); break;
     case DeviceEvent::Kind::FocusLost: world.SetFocused(false); break;
     case DeviceEvent::Kind::Paused: world.SetPaused(isPaused = true); break;
-    case DeviceEvent::Kind::Resumed: world.SetPaused(isPaused = false); break;
+    case DeviceEvent::Kind::Resumed: Resume(); break;
     case DeviceEvent::Kind::Quit: world.Quit(); break;
     default: break;
     }
+}
+
+void Running::GoAway(float seconds) {
+    Handle({DeviceEvent::Kind::FocusLost, 0, {}, {}});
+    Handle({DeviceEvent::Kind::Paused, 0, {}, {}});
+    const std::chrono::duration<double> span(seconds);
+    if (!options.headless) {
+        backAt = Stopwatch::now() + std::chrono::duration_cast<Stopwatch::duration>(span);
+        return;
+    }
+    world.clock.stalled += span.count();
+    world.clock.utcNow += std::int64_t(span.count() * Clock::TicksPerSecond);
+    ComeBack();
+}
+
+void Running::ComeBack() {
+    backAt.reset();
+    Handle({DeviceEvent::Kind::Resumed, 0, {}, {}});
+    Handle({DeviceEvent::Kind::FocusGained, 0, {}, {}});
+}
+
+/// The clock comes first: who hears of the return wants to know how long it has been.
+void Running::Resume() {
+    if (!options.headless) {
+        const Stopwatch::time_point now = Stopwatch::now();
+        world.clock.stalled += std::chrono::duration<double>(now - std::exchange(lastFrame, now)).count();
+        SetToDeviceTime(world.clock);
+    }
+    world.SetPaused(isPaused = false);
 }
 
 void Running::Show(const std::string& pictureFile) {
@@ -210,6 +251,7 @@ int Run(const Application& application, std::span<const char* const> arguments) 
         if (!options.script.empty()) steps = ReadScript(options.script);
         if (options.data.empty()) options.data = UsualDataFolder(application.name);
         const FolderLock onlyCopy(options.data);
+        const Phone phone(options.data / "phone.json");
 
         LogPrinter log;
         for (const auto& folder : application.content) Content::AddFolder(folder);
@@ -220,7 +262,7 @@ int Run(const Application& application, std::span<const char* const> arguments) 
             atlas.ReadAhead();
             if (!application.icon.empty()) window->SetIcon(LoadImage(Content::Find(application.icon)));
         }
-        Running(application, options, std::move(steps), *window, log).Play(application);
+        Running(application, options, phone, std::move(steps), *window, log).Play(application);
         return options.headless && log.ErrorCount() ? 1 : 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s: %s\n", application.name.c_str(), error.what());

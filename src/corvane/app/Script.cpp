@@ -65,6 +65,7 @@ public:
         if (!file.ends_with(".png")) throw Error("the picture's name must end in .png");
         steps.push_back({.picture = file});
     }
+    void Away() { steps.push_back({.away = TakeSeconds()}); }
     void Quit() { steps.push_back({.event = DeviceEvent{Kind::Quit, 0, {}, {}}}); }
 
 private:
@@ -109,6 +110,7 @@ constexpr std::array kinds{
     StepKind{{"release", "", "lift the finger"}, &Reader::Release},
     StepKind{{"key", "NAME", "press a key and let it go: Escape, Return, A, ..."}, &Reader::Key},
     StepKind{{"shot", "FILE.png", "save the picture"}, &Reader::Shot},
+    StepKind{{"away", "SECONDS", "go to the background and come back so much later"}, &Reader::Away},
     StepKind{{"quit", "", "close the program"}, &Reader::Quit},
 };
 
@@ -148,7 +150,7 @@ ScriptPlayer::Moment ScriptPlayer::Play(float seconds) {
     constexpr double rounding = 0.001; // frames don't add up exactly
     bool ends = elapsed + rounding >= step.seconds;
 
-    Moment moment{begins ? step.event : std::nullopt, step.picture};
+    Moment moment{begins ? step.event : std::nullopt, step.picture, step.away};
     if (step.event && step.event->kind == Kind::TouchMoved) {
         moment.event = step.event;
         if (!ends) moment.event->position = Lerp(step.from, step.event->position, float(elapsed / step.seconds));

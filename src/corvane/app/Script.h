@@ -12,8 +12,9 @@ namespace Corvane {
 struct ScriptStep {
     std::optional<DeviceEvent> event{}; // comes in the first frame; a finger that moves takes all the time
     float seconds = 0;
-    Vector2 from{};        // where that finger was
-    std::string picture{}; // the file that gets the frame's picture
+    Vector2 from{};              // where that finger was
+    std::string picture{};       // the file that gets the frame's picture
+    std::optional<float> away{}; // seconds in the background, before the frame
 
     friend bool operator==(const ScriptStep&, const ScriptStep&) = default;
 };
@@ -34,6 +35,7 @@ public:
     struct Moment {
         std::optional<DeviceEvent> event;
         std::string picture; // where this frame's picture goes, if anywhere
+        std::optional<float> away;
     };
     /// What happens in the next frame, which lasts so long.
     Moment Play(float seconds);

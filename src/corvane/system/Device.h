@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/core/Fields.h"
 #include "corvane/math/Rect.h"
 
 #include <cstdint>
@@ -22,9 +23,14 @@ enum class Platform {
 /// By which way the internet can be reached.
 enum class Reachability { None = 0, Carrier = 1, LocalNetwork = 2 };
 
-/// What the program knows about the device that it runs on, and about itself. The application fills it at its start;
-/// tests put in what they need.
+/// What the program knows about the device that it runs on, and about itself. The application fills it at its start,
+/// where phone.json in the data folder has the last word on these fields; tests put in what they need. After that only
+/// what concerns the screen changes, so any thread may read the rest.
 struct Device {
+    FIELDS(Device, platform, apiLevel, isTelevision, installedApps, reachability, networkSpeed, ping, dotsPerInch,
+           resolutions, safeArea, languages, applicationId, applicationName, version, buildNumber, isDevelopmentBuild)
+    static constexpr FieldRange fieldRanges[] = {{"reachability", 0, 2}, {"networkSpeed", 0, 1e9}, {"ping", 0, 1e9}};
+
     Platform platform = Platform::Android;
     int apiLevel = 34; // the version of its system
     bool isTelevision = false;

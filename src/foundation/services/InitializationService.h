@@ -5,6 +5,9 @@
 
 namespace Orvel::ToolKit {
 
+/// Begins all of them now, and ends when all have ended; then it fails with the first failure.
+Corvane::Task<> LoadServices(Corvane::Every<IServiceLoader> services);
+
 /// Loads all services that are bound as IServiceLoader, at the same time, and logs "Loading Complete" when all have
 /// ended well.
 class InitializationService final : public GlobalSingletonBehaviourDI<InitializationService> {

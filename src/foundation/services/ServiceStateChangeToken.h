@@ -123,11 +123,12 @@ private:
         std::int64_t startTime = Corvane::Time().utcNow;
         bool isThrottled = false;
         co_await Corvane::WaitUntil([&] {
+            if (IsInitialized(ServiceState())) return true;
             if (!isThrottled && Corvane::Time().utcNow - startTime > maxDelay) {
                 isThrottled = true;
                 Corvane::Log(Corvane::LogLevel::Error, "Service throttled");
             }
-            return IsInitialized(ServiceState());
+            return false;
         });
         initialization.TrySet();
     }

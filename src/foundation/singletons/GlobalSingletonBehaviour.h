@@ -54,16 +54,16 @@ protected:
     void Wake() override {
         using namespace Corvane;
         const std::string type(FullNameOf<T>());
-        Log(LogLevel::Info, type + " :awake");
+        Log(Corvane::LogLevel::Info, type + " :awake");
         if (this->HasOther()) return;
         this->State().instance = static_cast<T*>(this);
         world->KeepAcrossScenes(this->Owner());
         try {
             this->DoAwake();
-            Log(LogLevel::Info, Format("instance of {0} {1}", type, this->Owner().name));
+            Log(Corvane::LogLevel::Info, Format("instance of {0} {1}", type, this->Owner().name));
         } catch (...) {
-            Log(LogLevel::Error, "error DoAwake at " + type);
-            Log(LogLevel::Error, Describe(std::current_exception()));
+            Log(Corvane::LogLevel::Error, "error DoAwake at " + type);
+            Log(Corvane::LogLevel::Error, Describe(std::current_exception()));
         }
     }
 };

@@ -1,6 +1,7 @@
 #include "corvane/app/Application.h"
 
 #include "corvane/TemporaryFolder.h"
+#include "corvane/app/Phone.h"
 #include "corvane/app/Splash.h"
 #include "corvane/app/Vibrator.h"
 #include "corvane/core/Register.h"
@@ -12,6 +13,7 @@
 #include "corvane/platform/FolderLock.h"
 #include "corvane/scene/World.h"
 #include "corvane/system/DateTime.h"
+#include "corvane/system/Device.h"
 #include "corvane/system/Format.h"
 #include "corvane/system/Preferences.h"
 #include "corvane/system/Random.h"
@@ -57,8 +59,11 @@ protected:
                     Format("finger {0} at {1}, {2}", int(touch.phase), touch.position.x, touch.position.y));
         if (Input::Key("Escape").wentUp) Log(LogLevel::Info, "escape");
     }
-    void OnFocus(bool) override { Log(LogLevel::Info, "focus"); }
-    void OnPause(bool) override { Log(LogLevel::Info, "pause"); }
+    void OnFocus(bool focused) override { Log(LogLevel::Info, Format("focus {0}", focused)); }
+    void OnPause(bool paused) override {
+        Log(LogLevel::Info,
+            Format("pause {0} at {1:HH:mm:ss}, {2} s stalled", paused, DateTime::UtcNow(), Time().stalled));
+    }
     void OnQuit() override {
         Preferences::Set("farewells", Preferences::Get("farewells", 0) + 1);
         Log(LogLevel::Info, Format("farewell {0}", Preferences::Get("farewells", 0)));
@@ -151,6 +156,53 @@ TEST_F(ApplicationTest, ScriptsActLikeHandsAndQuittingLosesNothing) {
                      "   1.083  escape\n"
                      "   1.083  farewell 1\n");
     EXPECT_THAT(Play(script).output, HasSubstr("farewell 2"));
+}
+
+TEST_F(ApplicationTest, WhoHearsOfTheReturnSeesHowLateItIs) {
+    start = KeepDiary;
+    EXPECT_EQ(Play("wait 1.5\naway 1860").output, "   1.500  focus False\n"
+                                                  "   1.500  pause True at 10:00:01, 0 s stalled\n"
+                                                  "   1.500  pause False at 10:31:01, 1860 s stalled\n"
+                                                  "   1.500  focus True\n");
+}
+
+TEST_F(ApplicationTest, ThePhoneFileHasTheLastWordOnWhatItNames) {
+    fs::create_directory(folder / "data");
+    WriteFileAtomically(folder / "data/phone.json", R"({"reachability": 0, "networkSpeed": 900, "dotsPerInch": 400,
+                                                        "languages": ["pt-BR"], "installedApps": ["a", "b"]})");
+    EXPECT_EQ(Play("").exitCode, 0);
+    Device device = std::exchange(ThisDevice(), {});
+    EXPECT_EQ(device.reachability, Reachability::None);
+    EXPECT_EQ(device.networkSpeed, 0);
+    EXPECT_EQ(device.dotsPerInch, 400);
+    EXPECT_THAT(device.languages, testing::ElementsAre("pt-BR"));
+    EXPECT_THAT(device.installedApps, testing::ElementsAre("a", "b"));
+    EXPECT_EQ(device.safeArea.width, 64);
+    EXPECT_EQ(device.applicationId, "id");
+
+    device.dotsPerInch = device.safeArea.width = 96; // measured anew
+    Phone(folder / "data/phone.json").DescribeScreen(device);
+    EXPECT_EQ(device.dotsPerInch, 400);
+    EXPECT_EQ(device.safeArea.width, 96);
+}
+
+TEST_F(ApplicationTest, ABadPhoneFileKeepsItFromStarting) {
+    const std::pair<std::string, std::string> faults[] = {{"", "parse error"},
+                                                          {"{\n\"ping\": 1,\n", "line 3"},
+                                                          {"[]", "not a map"},
+                                                          {R"({"reachability": 3})", "reachability"},
+                                                          {R"({"ping": "low"})", "ping"},
+                                                          {R"({"reachibility": 0})", "no \"reachibility\""},
+                                                          {R"({"dataFolder": "/"})", "no \"dataFolder\""}};
+    fs::create_directory(folder / "data");
+    start = [] { return ADD_FAILURE() << "it has started", Task<>(); };
+    for (const auto& [text, fault] : faults) {
+        WriteFileAtomically(folder / "data/phone.json", text);
+        const Outcome outcome = Play("");
+        EXPECT_EQ(outcome.exitCode, 2) << text;
+        EXPECT_THAT(outcome.complaint, testing::AllOf(HasSubstr("phone.json: "), HasSubstr(fault)));
+        EXPECT_EQ(std::ranges::count(outcome.complaint, '\n'), 1) << outcome.complaint;
+    }
 }
 
 static Task<> VibrateTwice() {
