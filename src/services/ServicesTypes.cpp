@@ -8,6 +8,9 @@ namespace Orvel::ToolKit {
 void RegisterServicesTypes() {
     Corvane::Register<LoggerAssetInstaller>();
     RegisterCloudTypes();
+    RegisterDebugToolsTypes();
+    RegisterRemoteConfigTypes();
+    RegisterVersionsTypes();
 }
 
 } // namespace Orvel::ToolKit

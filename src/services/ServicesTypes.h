@@ -7,5 +7,8 @@ void RegisterServicesTypes();
 
 // Its folders' own lists, which that calls.
 void RegisterCloudTypes();
+void RegisterDebugToolsTypes();
+void RegisterRemoteConfigTypes();
+void RegisterVersionsTypes();
 
 } // namespace Orvel::ToolKit

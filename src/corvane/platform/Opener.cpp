@@ -25,6 +25,18 @@ bool HasSpacesOrControls(const std::string& address) {
 
 } // namespace
 
+std::string EscapeForAddress(std::string_view text) {
+    constexpr std::string_view alsoPlain = "0123456789-_.~", hex = "0123456789ABCDEF";
+    std::string escaped;
+    for (char c : text) {
+        if (IsLetter(c) || alsoPlain.find(c) != alsoPlain.npos)
+            escaped += c;
+        else
+            escaped += {'%', hex[(c >> 4) & 15], hex[c & 15]};
+    }
+    return escaped;
+}
+
 Opener::Opener(std::string program) : program(std::move(program)) {}
 
 Opener::~Opener() { CollectEnded(); }

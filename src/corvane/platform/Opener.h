@@ -4,6 +4,9 @@
 
 namespace Corvane {
 
+/// A text as one value in an address: each byte but those of letters, digits and "-_.~" becomes %XX.
+std::string EscapeForAddress(std::string_view text);
+
 /// The one way out of the program: hands links, mail and other apps' addresses to the desktop.
 class Opener {
 public:

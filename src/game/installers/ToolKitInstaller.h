@@ -7,8 +7,9 @@ namespace Orvel::Yumbalo {
 
 /// Binds the services of the maker's toolkit, which live as long as the program.
 struct ToolKitInstaller : Corvane::Asset {
-    FIELDS(ToolKitInstaller, MinLogLevel)
+    FIELDS(ToolKitInstaller, MinLogLevel, EnableDebugConsoleConfigProvider)
     ToolKit::LogLevel MinLogLevel = ToolKit::LogLevel::Debug;
+    bool EnableDebugConsoleConfigProvider = false; // a developer's overrides win over the server's values
 
     void InstallServices(Corvane::Container& container) const;
 };

@@ -36,6 +36,8 @@ inline constexpr char CustomUrlAppPrefix[] = "id";
 using ToolKit::UtcDateTimeFormat;
 
 /// Always throws: an app knows only the brand that its installer has bound.
-inline IAppBrandConfig& GetBrandConfig(ZomaAppBrand) { throw Corvane::NotSupported("GetBrandConfig is not implemented"); }
+inline IAppBrandConfig& GetBrandConfig(ZomaAppBrand) {
+    throw Corvane::NotSupported("GetBrandConfig is not implemented");
+}
 
 } // namespace Orvel::ToolKit::App::AppCommonConfig

@@ -30,7 +30,7 @@ ConfigLumora::ConfigLumora()
 ConfigDrumlo::ConfigDrumlo() : BrandData(BrandAt("drumlo.example", ZomaAppBrand::DRUMLO, "Drumlo Ltd", "com.drumlo")) {}
 
 ConfigQuistaro::ConfigQuistaro()
-    : BrandData(
-          BrandAt("quistaro.example", ZomaAppBrand::QUISTARO, "Quistaro Ltd", "com.quistaro", QuistaroStorageAccount)) {}
+    : BrandData(BrandAt("quistaro.example", ZomaAppBrand::QUISTARO, "Quistaro Ltd", "com.quistaro",
+                        QuistaroStorageAccount)) {}
 
 } // namespace Orvel::ToolKit::App

@@ -1,5 +1,8 @@
 #include "services/debug_tools/AddTools.h"
 
+#include "corvane/system/Format.h"
+#include "services/app_config/AppCommonConfig.h"
+#include "services/app_config/Brands.h"
 #include "services/debug_tools/remote_prefs/RemoteEditorViewBuilder.h"
 #include "services/debug_tools/remote_prefs/RemotePrefsViewBuilder.h"
 #include "services/debug_tools/tools/LocalPrefsViewBuilder.h"
@@ -19,11 +22,13 @@ struct InternetConnectionState final : Command {
 
 struct ObjectStorageConnectionState final : Command {
     void Execute(Console&) override {
-        Check(OrvelStorageAccount, "Check storage ORVEL connection");
-        Check(KwemStorageAccount, "Check storage KWEM connection");
+        Check(App::OrvelStorageAccount, "Check storage ORVEL connection");
+        Check(App::QuistaroStorageAccount, "Check storage KWEM connection");
     }
     static void Check(std::string_view account, std::string caption) {
-        RequestSender::CheckConnection(Corvane::Format("{0}AUTH_{1}/{2}", StorageUrl, account, Container), caption).Forget();
+        using namespace App::AppCommonConfig;
+        const std::string url = Corvane::Format("{0}AUTH_{1}/{2}", ObjectStorageUrl, account, ObjectStorageContainer);
+        RequestSender::CheckConnection(url, caption).Forget();
     }
 };
 

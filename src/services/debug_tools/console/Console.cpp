@@ -1,7 +1,6 @@
 #include "services/debug_tools/console/Console.h"
 
 #include "corvane/system/Device.h"
-#include "foundation/text/StringExtensions.h"
 #include "services/logging/LogFactory.h"
 
 namespace Orvel::ToolKit::DebugConsole {
@@ -48,7 +47,7 @@ void Console::Share(std::string_view text) {
         if (c == '\n' && !body.ends_with('\r')) body += '\r'; // as mail ends its lines
         body += c;
     }
-    if (!opener.Open("mailto:?body=" + EscapeDataString(body)))
+    if (!opener.Open("mailto:?body=" + EscapeForAddress(body)))
         LogFactory::CreateFor<Console>().Error("The text can't be shared: no mail could be opened");
 }
 

@@ -4,7 +4,16 @@
 
 namespace Orvel::ToolKit::DebugConsole {
 
-enum class ButtonAnchor { BottomLeft, MiddleLeft, TopLeft, TopCenter, TopRight, MiddleRight, BottomRight, BottomCenter };
+enum class ButtonAnchor {
+    BottomLeft,
+    MiddleLeft,
+    TopLeft,
+    TopCenter,
+    TopRight,
+    MiddleRight,
+    BottomRight,
+    BottomCenter
+};
 ENUM_NAMES(ButtonAnchor, BottomLeft, MiddleLeft, TopLeft, TopCenter, TopRight, MiddleRight, BottomRight, BottomCenter)
 
 struct ConsoleSettings {

@@ -59,7 +59,8 @@ bool DebugRemoteClient::GetBool(const AnalyticsKey& key) const { return Convert(
 
 void DebugRemoteClient::ReadText(const AnalyticsKey& key, const TextReader& reader) const {
     Convert(GetString(key), [&](const std::string& text) {
-        if (reader.isRecord) throw Error("the override of " + key.ToString() + " can't be a " + std::string(reader.type));
+        if (reader.isRecord)
+            throw Error("the override of " + key.ToString() + " can't be a " + std::string(reader.type));
         reader.read(text);
     });
 }

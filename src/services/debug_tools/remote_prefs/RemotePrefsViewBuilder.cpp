@@ -3,8 +3,6 @@
 #include "corvane/scene/World.h"
 #include "services/logging/LogFactory.h"
 
-#include <limits>
-
 namespace Orvel::ToolKit::DebugConsole {
 
 using namespace Corvane;
@@ -43,24 +41,9 @@ void RemotePrefsViewBuilder::Fetch(Source source) {
     std::vector<KeyValue> list;
     for (Source listed : source == Source::NoSource ? all : std::vector{source})
         for (const std::string& key : remoteConfiguration.GetKeys(listed))
-            list.push_back({key, ValueText(AsAnalyticsKey(key), source)});
+            list.push_back({key, remoteConfiguration.GetString(AsAnalyticsKey(key), "", source)});
     std::ranges::sort(list, {}, &KeyValue::Key);
     keyValues[source] = std::move(list);
-}
-
-std::string RemotePrefsViewBuilder::ValueText(const AnalyticsKey& key, Source source) const {
-    Source answered = Source::NoSource;
-    std::string text = remoteConfiguration.GetString(key, "", source, &answered);
-    if (!text.empty() || answered == Source::DebugClient) return text; // an empty override would throw as a number
-
-    constexpr int noInteger = std::numeric_limits<int>::min();
-    constexpr float noFloat = std::numeric_limits<float>::lowest();
-    if (int number = remoteConfiguration.GetInteger(key, noInteger, source); number != noInteger)
-        return FormatValue(number).ToText();
-    if (float number = remoteConfiguration.GetFloat(key, noFloat, source); number != noFloat)
-        return FormatValue(number).ToText();
-    const bool flag = remoteConfiguration.GetBool(key, false, source, &answered);
-    return answered == Source::NoSource ? "" : FormatValue(flag).ToText();
 }
 
 void RemotePrefsViewBuilder::Draw(Source source) {

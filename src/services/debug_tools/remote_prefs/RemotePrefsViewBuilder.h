@@ -21,7 +21,6 @@ private:
 
     void Refresh(Source source);
     void Fetch(Source source);
-    std::string ValueText(const AnalyticsKey& key, Source source) const;
     void Draw(Source source);
     void Override(const Node& input);
     void Clear();
