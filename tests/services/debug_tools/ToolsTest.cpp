@@ -39,7 +39,8 @@ TEST_F(ConsoleTest, LocalPreferencesAreListedInOrderAndEditsAreSaved) {
 TEST_F(ConsoleTest, AnEditThatCanNotBeSavedIsTakenBack) {
     LocalPrefs().SetInt("a", 1);
     console.Execute("Tools/Local Prefs Inspector");
-    create_directories(LocalPrefs().LocalUri() / "in the way");
+    std::filesystem::remove_all(folder);
+    WriteFileAtomically(folder, "a file in the folder's place");
     At("a").Type("2");
     EXPECT_EQ(Listed("Local Prefs"), "a=1");
     EXPECT_EQ(LocalPrefs().GetBy("a"), "1");
