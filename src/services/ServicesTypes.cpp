@@ -7,6 +7,7 @@ namespace Orvel::ToolKit {
 
 void RegisterServicesTypes() {
     Corvane::Register<LoggerAssetInstaller>();
+    RegisterAppTypes();
     RegisterCloudTypes();
     RegisterDebugToolsTypes();
     RegisterRemoteConfigTypes();

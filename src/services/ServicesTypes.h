@@ -6,6 +6,7 @@ namespace Orvel::ToolKit {
 void RegisterServicesTypes();
 
 // Its folders' own lists, which that calls.
+void RegisterAppTypes();
 void RegisterCloudTypes();
 void RegisterDebugToolsTypes();
 void RegisterRemoteConfigTypes();

@@ -141,7 +141,9 @@ TEST_F(LaunchTest, ADevelopersOverrideWinsOnlyWhenTheInstallerSaysSo) {
     Write("data/remote_editor.bytes", ToBase64(R"({"_rawKey": ["app_test_greeting"], "_rawVal": ["override"]})"));
     EXPECT_EQ(Launch().greeting, "server");
 
-    Write("content/settings/ToolKitInstaller.json", R"({"EnableDebugConsoleConfigProvider": true})");
+    std::string installer = ReadFile(ORVEL_ASSETS "/settings/ToolKitInstaller.json");
+    Write("content/settings/ToolKitInstaller.json",
+          installer.insert(1, R"("EnableDebugConsoleConfigProvider": true,)"));
     const Outcome outcome = Launch();
     EXPECT_EQ(outcome.greeting, "override");
     EXPECT_EQ(outcome.exitCode, 0) << outcome.log;

@@ -23,6 +23,7 @@
 #include "corvane/system/Device.h"
 #include "corvane/system/Preferences.h"
 #include "corvane/system/Random.h"
+#include "corvane/system/ScreenSleep.h"
 
 #include <algorithm>
 #include <chrono>
@@ -201,6 +202,7 @@ void Running::Resume() {
 }
 
 void Running::Show(const std::string& pictureFile) {
+    window.KeepScreenAwake(ScreenSleep::Timeout() == ScreenSleep::Never);
     DrawFrame(window.GetPainter());
     Vibrator::Offset offset = Vibrator::Shake();
     window.Present(offset.right, offset.down);

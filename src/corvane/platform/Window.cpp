@@ -270,6 +270,10 @@ std::vector<Vector2> Window::Resolutions() const {
     return all;
 }
 
+void Window::KeepScreenAwake(bool awake) {
+    if (device->window) awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); // both pass on changes only
+}
+
 void Window::SetIcon(const Image& icon) {
     if (!device->window) return;
     auto pixels = const_cast<Color32*>(icon.pixels.data());

@@ -64,6 +64,8 @@ public:
 
     /// What the desktop shows for it.
     void SetIcon(const Image& icon);
+    /// Whether the screen has to stay on, or may sleep when the system says so.
+    void KeepScreenAwake(bool awake);
 
     /// What has happened since the last call.
     std::vector<DeviceEvent> TakeEvents();

@@ -45,4 +45,11 @@ Task<Scene*> SceneLoader::Load(std::string name, Mode mode) {
     co_return &scene;
 }
 
+Task<Scene*> SceneLoader::Load(int number, Mode mode) {
+    const Json names = Content::ReadJson("scenes.json");
+    if (number < 0 || std::size_t(number) >= names.size() || !names.at(std::size_t(number)).is_string())
+        throw OutOfRange("scenes.json has no scene number " + std::to_string(number));
+    co_return co_await Load(names.at(std::size_t(number)).get<std::string>(), mode);
+}
+
 } // namespace Corvane

@@ -27,6 +27,8 @@ public:
     /// stays then. A load in place of others also takes the place of the loads that are still on their way: those end
     /// as cancelled.
     static Task<Scene*> Load(std::string name, Mode mode = Mode::InPlaceOfOthers);
+    /// The same for the scene that has this place, from 0 on, in the list of names `assets/scenes.json`.
+    static Task<Scene*> Load(int number, Mode mode = Mode::InPlaceOfOthers);
 
     /// A scene has been loaded: its objects are awake, so they may have subscribed, and none has had its first frame.
     static inline Event<Scene&, Mode> OnOpened;

@@ -14,6 +14,8 @@ public:
     void SetText(std::string newText);
     /// Shows the translation of a term.
     void SetTerm(std::string newTerm);
+    /// Looks its term up, if it has one: when its data has been read, and when the language changes.
+    void Translate();
 
     /// What the text takes up now: the width of its widest line, and its height.
     Vector2 RenderedSize() const { return Layout().extent; }
@@ -25,8 +27,6 @@ public:
 protected:
     /// The room that it has.
     virtual Vector2 Box() const = 0;
-    /// To be called when the data has been read.
-    void Translate();
 
     std::string text, term;
 

@@ -13,6 +13,14 @@ DateTime ToUtcDateTime(std::string_view text) {
     return DateTime::Parse(text, UtcDateTimeFormat).value_or(DateTime::UtcNow());
 }
 
+std::vector<std::string_view> Split(std::string_view text, char separator) {
+    std::vector<std::string_view> parts;
+    for (std::size_t end; (end = text.find(separator)) != text.npos; text.remove_prefix(end + 1))
+        parts.push_back(text.substr(0, end));
+    parts.push_back(text);
+    return parts;
+}
+
 std::vector<std::string> SplitLines(std::string_view text, bool removeEmpty) {
     std::vector<std::string> lines;
     while (true) {

@@ -24,6 +24,9 @@ Corvane::DateTime ToUtcDateTime(std::string_view text);
 /// The lines of a text, however they end: \r\n, \n\r, \n and \r each are one line break.
 std::vector<std::string> SplitLines(std::string_view text, bool removeEmpty = false);
 
+/// What stands between the separators, empty parts too; they look into the text.
+std::vector<std::string_view> Split(std::string_view text, char separator);
+
 /// The letters from `start` to before `end`; positions below 0 count from the end.
 std::string Slice(std::string_view text, int start, int end = ToEnd);
 

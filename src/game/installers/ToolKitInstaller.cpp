@@ -1,6 +1,9 @@
 #include "game/installers/ToolKitInstaller.h"
 
 #include "foundation/threading/CorvaneDispatcher.h"
+#include "services/app_config/AppConfigInject.h"
+#include "services/app_config/ApplicationInstallInfo.h"
+#include "services/app_state/AppStateInject.h"
 #include "services/cloud/CloudAppService.h"
 #include "services/cloud/SessionEventsListener.h"
 #include "services/debug_tools/remote_prefs/DebugRemoteClient.h"
@@ -27,6 +30,23 @@ static void InstallConfigurationBindings(Container& container, bool withOverride
     BindCloudRemoteProvider(builder);
 }
 
+static void InstallApplicationSettingsBindings(Container& container, const ToolKitInstaller& settings) {
+    using namespace App;
+    const bool isIPhone = Corvane::ThisDevice().platform == Corvane::Platform::IPhone;
+    DiAppConfig(container)
+        .BindPrjSettings()
+        .BindAppConfig()
+        .BindBrandLumora()
+        .BindBrandConfigIos<ConfigIosLumora>()
+        .BindAppSettings(*(isIPhone ? settings.IOSAppSettings : settings.AndroidAppSettings));
+}
+
+static void InstallApplicationStateBindings(Container& container) { App::DiAppState(container).BindAppState(); }
+
+static void InstallSystemInfoServices(Container& container) {
+    App::DiApplicationInstallInfo(container).BindInstalledInfo();
+}
+
 static void InstallPackagesVersionsRuntimeLog(Container& container) {
     PackagesVersionsCollector::BindVersionsRuntimeLog(container);
 }
@@ -42,7 +62,10 @@ void ToolKitInstaller::InstallServices(Container& container) const {
     Cloud::BindCloudService(container);
     Cloud::BindCloudSessionListener(container);
     InstallConfigurationBindings(container, EnableDebugConsoleConfigProvider);
+    InstallApplicationSettingsBindings(container, *this);
+    InstallApplicationStateBindings(container);
     Network::BindNetworkService(container);
+    InstallSystemInfoServices(container);
     InstallPackagesVersionsRuntimeLog(container);
     InstallCorvaneServices(container);
 }

@@ -1,15 +1,17 @@
 #pragma once
 #include "corvane/assets/Asset.h"
 #include "corvane/core/Container.h"
+#include "services/app_config/AppSettings.h"
 #include "services/logging/LogLevel.h"
 
 namespace Orvel::Yumbalo {
 
 /// Binds the services of the maker's toolkit, which live as long as the program.
 struct ToolKitInstaller : Corvane::Asset {
-    FIELDS(ToolKitInstaller, MinLogLevel, EnableDebugConsoleConfigProvider)
+    FIELDS(ToolKitInstaller, MinLogLevel, EnableDebugConsoleConfigProvider, AndroidAppSettings, IOSAppSettings)
     ToolKit::LogLevel MinLogLevel = ToolKit::LogLevel::Debug;
     bool EnableDebugConsoleConfigProvider = false; // a developer's overrides win over the server's values
+    Corvane::Ref<ToolKit::App::AppSettings> AndroidAppSettings, IOSAppSettings;
 
     void InstallServices(Corvane::Container& container) const;
 };

@@ -1,15 +1,18 @@
 #include "game/settings/SettingsPopupView.h"
 
+#include "corvane/app/OtherApps.h"
+
 namespace Orvel::Yumbalo {
 
 using namespace Corvane;
 using namespace Template::Vizu;
 
 void SettingsPopupView::Construct(IAudioManager& newAudioManager, IVibrationManager& newVibrationManager,
-                                  Opener& newOpener, Maybe<IAdvertisementProvider> newAdvertisementProvider) {
+                                  ToolKit::App::ConfigLumora& newOrvelConfig,
+                                  Maybe<IAdvertisementProvider> newAdvertisementProvider) {
     audioManager = &newAudioManager;
     vibrationManager = &newVibrationManager;
-    opener = &newOpener;
+    orvelConfig = &newOrvelConfig;
     advertisementProvider = newAdvertisementProvider;
 }
 
@@ -17,8 +20,8 @@ void SettingsPopupView::Wake() {
     sound->OnValueChanged.Add(this, [this] { audioManager->UpdateSound(); });
     music->OnValueChanged.Add(this, [this] { audioManager->UpdateMusic(); });
     vibration->OnValueChanged.Add(this, [this] { vibrationManager->UpdateSettings(); });
-    privacyPolicy->AfterClick.Add(this, [this](UIButton&) { opener->Open(links->privacyPolicyUrl); });
-    termsOfUse->AfterClick.Add(this, [this](UIButton&) { opener->Open(links->termsOfUseUrl); });
+    privacyPolicy->AfterClick.Add(this, [this](UIButton&) { OpenUrl(orvelConfig->PrivacyPolicyUrl()); });
+    termsOfUse->AfterClick.Add(this, [this](UIButton&) { OpenUrl(orvelConfig->TermsOfUseUrl()); });
     close->AfterClick.Add(this, [this](UIButton&) { Hide(ViewAction::Close).Forget(); });
 }
 

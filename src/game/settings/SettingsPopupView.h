@@ -1,13 +1,12 @@
 #pragma once
 #include "corvane/core/Container.h"
-#include "corvane/platform/Opener.h"
 #include "framework/ui/UIButton.h"
-#include "framework/vizu_services/LinkData.h"
 #include "game/ads_glue/IAdvertisementProvider.h"
 #include "game/audio/IAudioManager.h"
 #include "game/audio/IVibrationManager.h"
 #include "game/settings/SettingsToggleButton.h"
 #include "game/settings/SettingsView.h"
+#include "services/app_config/Brands.h"
 
 namespace Orvel::Yumbalo {
 
@@ -17,13 +16,13 @@ struct SettingsPopupViewType {
 
 /// The parent's screen inside the game: what sounds and shakes, and the legal pages.
 class SettingsPopupView final : public SettingsView {
-    FIELDS(SettingsPopupView, sound, music, vibration, privacyPolicy, termsOfUse, close, links)
+    FIELDS(SettingsPopupView, sound, music, vibration, privacyPolicy, termsOfUse, close)
 public:
     Corvane::Ref<SettingsToggleButton> sound, music, vibration;
     Corvane::Ref<Template::Vizu::UIButton> privacyPolicy, termsOfUse, close;
-    Corvane::Ref<Template::Vizu::LinkData> links;
 
-    void Construct(IAudioManager& audioManager, IVibrationManager& vibrationManager, Corvane::Opener& opener,
+    void Construct(IAudioManager& audioManager, IVibrationManager& vibrationManager,
+                   ToolKit::App::ConfigLumora& orvelConfig,
                    Corvane::Maybe<IAdvertisementProvider> advertisementProvider);
 
     Corvane::Task<Template::Vizu::ViewResult> Show() override;
@@ -35,7 +34,7 @@ protected:
 private:
     Corvane::Injected<IAudioManager> audioManager;
     Corvane::Injected<IVibrationManager> vibrationManager;
-    Corvane::Injected<Corvane::Opener> opener;
+    Corvane::Injected<ToolKit::App::ConfigLumora> orvelConfig;
     Corvane::Maybe<IAdvertisementProvider> advertisementProvider;
 };
 

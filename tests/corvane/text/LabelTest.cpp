@@ -1,10 +1,12 @@
 #include "corvane/ContentFixture.h"
+#include "corvane/assets/Assets.h"
 #include "corvane/assets/Content.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/Drawing.h"
 #include "corvane/platform/SoftwarePainter.h"
 #include "corvane/text/TextGraphic.h"
 #include "corvane/text/TextRenderer.h"
+#include "corvane/text/Translation.h"
 
 using namespace Corvane;
 using testing::HasSubstr;
@@ -32,6 +34,30 @@ TEST_F(LabelTest, ShowsATextOrTheTranslationOfATerm) {
     EXPECT_EQ(label.Text(), "5");
     label.SetTerm("unknown");
     EXPECT_EQ(label.Text(), "unknown");
+}
+
+TEST_F(LabelTest, FollowsTheLanguageByTheNearestTable) {
+    WriteContent("texts/pt.json", R"({"texts": {"greeting": "Bom dia"}})");
+    WriteContent("texts/pt-PT.json", "{");
+    WriteContent("texts/zh-Hant.json", R"({"texts": {"greeting": "Zao an"}})");
+    WriteContent("texts/de.json", R"({"texts": {}})");
+    WriteContent("Sign.json", R"({"name": "a", "components": [{"type": "TextRenderer", "term": "greeting"}]})");
+    auto copy = [&]() -> SceneObject& { return world.Copy(Assets::Get<SceneObject>("Sign")); };
+    SceneObject &hidden = copy(), &kept = copy(), &counter = copy();
+    hidden.SetActive(false);
+    world.KeepAcrossScenes(kept);
+    counter.Get<Label>()->SetText("5");
+
+    const std::pair<const char*, const char*> cases[] = {
+        {"pt-BR", "Bom dia"}, {"fr", "Good morning"},      {"zh-Hant-TW", "Zao an"},
+        {"", "Good morning"}, {"pt-PT", "Bom dia"},        {"de", "Good morning"},
+        {"pt-", "Bom dia"},   {"../Sign", "Good morning"}, {"-", "Good morning"}};
+    for (auto [tag, text] : cases) {
+        SetTextLanguage(tag);
+        for (SceneObject* sign : {&hidden, &kept, &copy()}) EXPECT_EQ(sign->Get<Label>()->Text(), text) << tag;
+    }
+    EXPECT_EQ(counter.Get<Label>()->Text(), "5");
+    EXPECT_THAT(TakeErrors(), testing::ElementsAre(HasSubstr("pt-PT")));
 }
 
 TEST_F(LabelTest, KnowsItsSizeAtOnce) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/platform/Opener.h"
 #include "corvane/system/Preferences.h"
 #include "game/GameFixture.h"
 #include "game/analytics/MiniGameEventData.h"
@@ -64,6 +65,7 @@ protected:
         container.Bind<CloseWinScreenEventData>().FromInstance(closeData);
         container.Bind<DragNDropInput>().To<DragNDropInput, ITickable>().FromInstance(input);
         container.Bind<Opener>().FromInstance(opener);
+        container.Bind<ToolKit::App::ConfigLumora>();
     }
 
     ~GameInterfaceTest() override { EndWorld(); }

@@ -1,3 +1,5 @@
+#include "corvane/platform/Opener.h"
+#include "framework/vizu_services/LinkData.h"
 #include "game/GameFixture.h"
 #include "game/installers/ProjectInstaller.h"
 #include "game/settings/SettingsPopupView.h"
@@ -7,7 +9,6 @@ using namespace Corvane;
 using namespace Orvel::Template::Vizu;
 using namespace Orvel::Yumbalo;
 using testing::ElementsAre;
-using testing::EndsWith;
 
 namespace {
 
@@ -31,6 +32,7 @@ protected:
         Container& container = *world.container;
         Assets::Get<ProjectInstaller>("settings/ProjectInstaller").InstallServices(container);
         container.Bind<Opener>().FromInstance(opener);
+        container.Bind<Orvel::ToolKit::App::ConfigLumora>();
         container.Bind<Listener>().To<IAudioManager, IVibrationManager, IAdvertisementProvider>().FromInstance(
             listener);
     }
@@ -74,7 +76,8 @@ TEST_F(SettingsPopupTest, LinksOpenAndTheCrossEndsIt) {
     Ref<SettingsPopupView> popup = &Open();
     Click(*popup->privacyPolicy);
     Click(*popup->termsOfUse);
-    EXPECT_THAT(opener.Opened(), ElementsAre(EndsWith("privacy-policy"), EndsWith("terms-of-use")));
+    const auto& links = Assets::Get<LinkData>("settings/LinkData"); // other views show these: they have to agree
+    EXPECT_THAT(opener.Opened(), ElementsAre(links.privacyPolicyUrl, links.termsOfUseUrl));
 
     Click(*popup->close);
     EXPECT_FALSE(popup);

@@ -1,0 +1,18 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+namespace Corvane {
+
+// How the program leaves itself: through the Opener of the world's container.
+
+/// Hands a link to the browser, the mail program or the store. False, with a warning, when it can't be opened.
+bool OpenUrl(const std::string& address);
+
+/// Whether the device has the app with this identifier, such as "com.orvel.yumbalo". A text that could mean more than
+/// that in an address is no app's.
+bool IsAppInstalled(std::string_view identifier);
+/// False when it isn't installed, or can't be started.
+bool OpenInstalledApp(std::string_view identifier);
+
+} // namespace Corvane
