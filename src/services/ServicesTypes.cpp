@@ -7,9 +7,12 @@ namespace Orvel::ToolKit {
 
 void RegisterServicesTypes() {
     Corvane::Register<LoggerAssetInstaller>();
-    RegisterCloudTypes();
     RegisterAnalyticsTypes();
     RegisterAppTypes();
+    RegisterCloudTypes();
+    RegisterDebugToolsTypes();
+    RegisterRemoteConfigTypes();
+    RegisterVersionsTypes();
 }
 
 } // namespace Orvel::ToolKit

@@ -5,9 +5,12 @@ namespace Orvel::ToolKit {
 /// Makes the classes of this library known to authored data.
 void RegisterServicesTypes();
 
-// Its parts: each folder lists its own classes.
+// Its folders' own lists, which that calls.
 void RegisterAnalyticsTypes();
 void RegisterAppTypes();
 void RegisterCloudTypes();
+void RegisterDebugToolsTypes();
+void RegisterRemoteConfigTypes();
+void RegisterVersionsTypes();
 
 } // namespace Orvel::ToolKit

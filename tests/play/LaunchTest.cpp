@@ -4,6 +4,7 @@
 #include "corvane/core/Waits.h"
 #include "corvane/platform/Files.h"
 #include "corvane/scene/World.h"
+#include "foundation/text/Base64.h"
 #include "game/StartGame.h"
 #include "services/options/OptionsFactory.h"
 
@@ -42,7 +43,7 @@ protected:
         outcome.exitCode = Corvane::Run({.name = "yumbalo",
                                          .id = "test",
                                          .version = "1",
-                                         .content = {ORVEL_ASSETS, ORVEL_CONTENT},
+                                         .content = {ORVEL_ASSETS, ORVEL_CONTENT, folder / "content"},
                                          .start = [&] { return StartAndWatch(&outcome); }},
                                         arguments);
         outcome.log = testing::internal::GetCapturedStdout();
@@ -135,5 +136,18 @@ const Day days[] = {
     {"MobileNetwork", "", R"({"reachability": 1})", 0, "today", 0, "Fetch configuration was activated."},
 };
 INSTANTIATE_TEST_SUITE_P(Days, SecondLaunchTest, testing::ValuesIn(days), testing::PrintToStringParamName());
+
+TEST_F(LaunchTest, ADevelopersOverrideWinsOnlyWhenTheInstallerSaysSo) {
+    Serve("server");
+    Write("data/remote_editor.bytes", ToBase64(R"({"_rawKey": ["app_test_greeting"], "_rawVal": ["override"]})"));
+    EXPECT_EQ(Launch().greeting, "server");
+
+    std::string installer = ReadFile(ORVEL_ASSETS "/settings/ToolKitInstaller.json");
+    Write("content/settings/ToolKitInstaller.json",
+          installer.insert(1, R"("EnableDebugConsoleConfigProvider": true,)"));
+    const Outcome outcome = Launch();
+    EXPECT_EQ(outcome.greeting, "override");
+    EXPECT_EQ(outcome.exitCode, 0) << outcome.log;
+}
 
 } // namespace

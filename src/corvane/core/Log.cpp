@@ -1,5 +1,8 @@
 #include "corvane/core/Log.h"
 
+#include "corvane/core/MainThread.h"
+#include "corvane/core/OnLogged.h"
+
 #include <atomic>
 #include <cstdio>
 #include <mutex>
@@ -14,7 +17,26 @@ LogHandler& Handler() {
     return handler;
 }
 std::atomic<LogCapture> capture = nullptr;
+
+void Write(LogLevel level, const std::string& text) {
+    std::lock_guard hold(lock);
+    if (LogHandler handler = Handler()) return handler(level, text);
+    static constexpr const char* prefixes[] = {"", "warning: ", "error: "};
+    std::printf("%s%s\n", prefixes[int(level)], text.c_str());
+}
+
+void Announce(LogLevel level, const std::string& text) {
+    static bool isAnnouncing = false;
+    if (!MainThread::IsCurrent() || std::exchange(isAnnouncing, true)) return;
+    Guarded("log", [&] { OnLogged()(level, text); });
+    isAnnouncing = false;
+}
 } // namespace
+
+Event<LogLevel, const std::string&>& OnLogged() {
+    static auto& event = *new Event<LogLevel, const std::string&>; // lines are written to the very last
+    return event;
+}
 
 void SetLogCapture(LogCapture newCapture) { capture = newCapture; }
 
@@ -24,10 +46,8 @@ void Log(LogLevel level, const std::string& text) {
 }
 
 void WriteToLog(LogLevel level, const std::string& text) {
-    std::lock_guard hold(lock);
-    if (LogHandler handler = Handler()) return handler(level, text);
-    static constexpr const char* prefixes[] = {"", "warning: ", "error: "};
-    std::printf("%s%s\n", prefixes[int(level)], text.c_str());
+    Write(level, text);
+    Announce(level, text);
 }
 
 LogHandler SetLogHandler(LogHandler handler) {

@@ -3,6 +3,7 @@
 #include "corvane/core/TextComparison.h"
 #include "corvane/core/Trim.h"
 #include "corvane/core/TypeName.h"
+#include "corvane/system/DateTime.h"
 
 #include <charconv>
 #include <concepts>
@@ -21,10 +22,16 @@ template<class T> constexpr T Clamp(T value, T min, T max) { return value < min 
 
 /// Reads a value the same way on every device; nothing when the text holds none, or one that is too large. A number
 /// may have a sign, and unless it is whole, a point and an exponent; a truth value is True or False in any letter case.
-/// Both may have white space around them. A text stays as it is.
+/// Both may have white space around them. A text stays as it is, and a char is a text of one. A date has the general
+/// format or that of ISO 8601.
 template<class T> std::optional<T> TryFromText(std::string_view text) {
     if constexpr (std::same_as<T, std::string>) {
         return std::string(text);
+    } else if constexpr (std::same_as<T, char>) {
+        return text.size() == 1 ? std::optional(text[0]) : std::nullopt;
+    } else if constexpr (std::same_as<T, Corvane::DateTime>) {
+        if (auto iso = Corvane::LocalTime::ParseIso(Corvane::Trim(text))) return iso->Utc();
+        return Corvane::DateTime::Parse(Corvane::Trim(text));
     } else if constexpr (std::same_as<T, bool>) {
         auto is = [&](const char* word) {
             return IsSameName(Corvane::Trim(text), word, Corvane::TextComparison::IgnoreCase);

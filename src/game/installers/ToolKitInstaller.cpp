@@ -9,11 +9,13 @@
 #include "services/app_state/AppStateInject.h"
 #include "services/cloud/CloudAppService.h"
 #include "services/cloud/SessionEventsListener.h"
+#include "services/debug_tools/remote_prefs/DebugRemoteClient.h"
 #include "services/engine_services/CorvaneServicesLoader.h"
 #include "services/logging/LoggerInject.h"
 #include "services/prefs/ShareServices.h"
 #include "services/reachability/NetworkService.h"
 #include "services/remote_config/CloudRemoteConfigProvider.h"
+#include "services/versions/VersionCollector.h"
 
 namespace Orvel::Yumbalo {
 
@@ -26,8 +28,9 @@ static void InstallLoggerBindings(Container& container, LogLevel minLogLevel) {
     if (minLogLevel == LogLevel::Debug) logger.BindFilter<AllowAllFilter>();
 }
 
-static void InstallConfigurationBindings(Container& container) {
+static void InstallConfigurationBindings(Container& container, bool withOverrides) {
     auto builder = Configuration::BindConfigurationSource(container).ConfigurePreferencesRemoteConfig();
+    if (withOverrides) DebugConsole::BindDebugRemoteProvider(builder, "cloud_remote_state");
     BindCloudRemoteProvider(builder);
     Prefs::DiSharePreferences(container).BindSharedPrefs();
 }
@@ -55,6 +58,10 @@ static void InstallSystemInfoServices(Container& container) {
     App::DiApplicationInstallInfo(container).BindInstalledInfo();
 }
 
+static void InstallPackagesVersionsRuntimeLog(Container& container) {
+    PackagesVersionsCollector::BindVersionsRuntimeLog(container);
+}
+
 static void InstallCountryAnalyzer(Container& container) {
     container.Bind<NullCountryAnalyzer>().To<Analytics::ICountryAnalyzer>();
 }
@@ -69,12 +76,13 @@ void ToolKitInstaller::InstallServices(Container& container) const {
     InstallLoggerBindings(container, MinLogLevel);
     Cloud::BindCloudService(container);
     Cloud::BindCloudSessionListener(container);
-    InstallConfigurationBindings(container);
+    InstallConfigurationBindings(container, EnableDebugConsoleConfigProvider);
     InstallAnalyticsBindings(container);
     InstallApplicationSettingsBindings(container, *this);
     InstallApplicationStateBindings(container);
     Network::BindNetworkService(container);
     InstallSystemInfoServices(container);
+    InstallPackagesVersionsRuntimeLog(container);
     InstallCountryAnalyzer(container);
     InstallCorvaneServices(container);
 }

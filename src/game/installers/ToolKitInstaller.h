@@ -8,8 +8,9 @@ namespace Orvel::Yumbalo {
 
 /// Binds the services of the maker's toolkit, which live as long as the program.
 struct ToolKitInstaller : Corvane::Asset {
-    FIELDS(ToolKitInstaller, MinLogLevel, AndroidAppSettings, IOSAppSettings)
+    FIELDS(ToolKitInstaller, MinLogLevel, EnableDebugConsoleConfigProvider, AndroidAppSettings, IOSAppSettings)
     ToolKit::LogLevel MinLogLevel = ToolKit::LogLevel::Debug;
+    bool EnableDebugConsoleConfigProvider = false; // a developer's overrides win over the server's values
     Corvane::Ref<ToolKit::App::AppSettings> AndroidAppSettings, IOSAppSettings;
 
     void InstallServices(Corvane::Container& container) const;

@@ -20,7 +20,7 @@ enum class ProviderType { Undefine, Remote, DefaultSettingsRepository };
 /// Makes a value of a type that has no getter of its own from its text.
 struct TextReader {
     std::string_view type;
-    bool isRecord;                                     // else a long number
+    bool isRecord;                                     // else what FromText reads
     std::function<void(const std::string& text)> read; // throws for a text that it can't use
 };
 
@@ -40,8 +40,8 @@ public:
     virtual float GetFloat(const AnalyticsKey& key) const = 0;
     virtual bool GetBool(const AnalyticsKey& key) const = 0;
 
-    /// Any of these four, a 64-bit number, or a registered record. Only a record can be nothing: when it is null, or
-    /// when it can't be read and the provider lets that pass.
+    /// Any of these four, whatever else FromText reads, or a registered record. Only a record can be nothing: when it
+    /// is null, or when it can't be read and the provider lets that pass.
     template<class T> std::optional<T> GetValue(const AnalyticsKey& key) const;
 
 private:
@@ -85,10 +85,10 @@ template<class T> std::optional<T> IConfigurationProvider::GetValue(const Analyt
         return GetFloat(key);
     } else if constexpr (std::same_as<T, bool>) {
         return GetBool(key);
-    } else if constexpr (std::is_arithmetic_v<T>) {
-        T number = 0;
-        ReadText(key, {Corvane::FullNameOf<T>(), false, [&](const std::string& text) { number = FromText<T>(text); }});
-        return number;
+    } else if constexpr (std::is_arithmetic_v<T> || std::same_as<T, Corvane::DateTime>) {
+        T value{};
+        ReadText(key, {Corvane::FullNameOf<T>(), false, [&](const std::string& text) { value = FromText<T>(text); }});
+        return value;
     } else {
         std::optional<T> record;
         ReadText(key, {Corvane::FullNameOf<T>(), true, [&](const std::string& text) {

@@ -1,0 +1,58 @@
+#pragma once
+#include <map>
+#include <stdexcept>
+#include <string>
+#include <thread>
+
+#include <arpa/inet.h>
+#include <unistd.h>
+
+/// A web server on a free port of this machine that sends fixed bytes for each path. A path that it doesn't know gets
+/// no answer, until the client gives up.
+class LoopbackServer {
+public:
+    explicit LoopbackServer(std::map<std::string, std::string> answers) : answers(std::move(answers)) {
+        sockaddr_in address{AF_INET, 0, {htonl(INADDR_LOOPBACK)}, {}};
+        socklen_t size = sizeof address;
+        auto* any = reinterpret_cast<sockaddr*>(&address);
+        if (bind(listener, any, size) || listen(listener, 8) || getsockname(listener, any, &size))
+            throw std::runtime_error("no port");
+        port = ntohs(address.sin_port);
+        setenv("no_proxy", "127.0.0.1", true); // whatever this machine's settings are
+        thread = std::thread([this] {
+            for (int client; (client = accept(listener, nullptr, nullptr)) >= 0; close(client)) Serve(client);
+        });
+    }
+    ~LoopbackServer() {
+        shutdown(listener, SHUT_RDWR);
+        thread.join();
+        close(listener);
+    }
+
+    std::string Address(const std::string& path = "") const {
+        return "http://127.0.0.1:" + std::to_string(port) + path;
+    }
+
+    /// `header` is one more line of the head.
+    static std::string Answer(int code, const std::string& body = "", const std::string& header = "Server: test") {
+        return "HTTP/1.1 " + std::to_string(code) + " \r\nConnection: close\r\n" + header +
+               "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body;
+    }
+
+private:
+    void Serve(int client) const {
+        std::string head;
+        char c;
+        while (!head.ends_with("\r\n\r\n") && read(client, &c, 1) == 1) head += c;
+        const std::size_t path = head.find(' ') + 1;
+        if (auto answer = answers.find(head.substr(path, head.find(' ', path) - path)); answer != answers.end())
+            send(client, answer->second.data(), answer->second.size(), MSG_NOSIGNAL);
+        else
+            while (read(client, &c, 1) == 1) continue;
+    }
+
+    const std::map<std::string, std::string> answers;
+    const int listener = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+    int port = 0;
+    std::thread thread;
+};
