@@ -68,6 +68,7 @@ public:
     }
 
     explicit operator bool() const { return found.member; }
+    FoundMember Found() const { return found; }
     /// Throws when there is none.
     Result operator()(Detail::Passed<Arguments>... arguments) const {
         if (!found.member) throw NullReference("no such method was found");

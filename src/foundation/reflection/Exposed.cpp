@@ -31,9 +31,9 @@ Exposed Exposed::New(const TypeInfo& type) {
     return exposed;
 }
 
-FoundMember Exposed::Find(std::string_view name) const {
+Subject Exposed::LivingSubject() const {
     if (!object.IsAbsent() && !object) Corvane::Detail::ThrowNullReference(subject.type->name, true);
-    return FindMember(subject, name);
+    return subject;
 }
 
 void Exposed::ThrowMissing(std::string_view name) const { throw MissingMember(subject.type->fullName, name); }

@@ -69,13 +69,13 @@ public:
     /// Calls the method that takes exactly these types; `std::ref(x)` stands for a parameter that it may change. One
     /// without a result gives a new Result.
     template<class Result = void, class... Arguments> Result Call(std::string_view name, Arguments... arguments) const {
-        const Corvane::FoundMember found = Find(name);
-        auto plain = Corvane::Method<void(Given<Arguments>...)>::Of(found);
-        if constexpr (!std::is_void_v<Result>) {
-            if (std::optional<Result> result; TryCall<Result>(found, result, arguments...)) return *std::move(result);
-            if (plain && HasResult(*found.member)) ThrowMissing(name); // it is of another type
-        }
+        auto plain = Corvane::Method<void(Given<Arguments>...)>::Find(LivingSubject(), name);
         if (!plain) ThrowMissing(name);
+        if constexpr (!std::is_void_v<Result>) {
+            if (std::optional<Result> result; TryCall<Result>(plain.Found(), result, arguments...))
+                return *std::move(result);
+            if (HasResult(*plain.Found().member)) ThrowMissing(name); // it is of another type
+        }
         plain(arguments...);
         return Result();
     }
@@ -114,7 +114,8 @@ private:
         });
     }
 
-    Corvane::FoundMember Find(std::string_view name) const;
+    Corvane::Subject LivingSubject() const;
+    Corvane::FoundMember Find(std::string_view name) const { return FindMember(LivingSubject(), name); }
     [[noreturn]] void ThrowMissing(std::string_view name) const;
     [[noreturn]] static void ThrowNoSubject();
 

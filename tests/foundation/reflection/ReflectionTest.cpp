@@ -30,7 +30,8 @@ private:
     std::string label = "beans";
 };
 struct BigJar : Jar {
-    FIELDS(BigJar, label)
+    FIELDS(BigJar, label, Pour)
+    void Pour() { beans = 0; } // that of the base takes other arguments
     double label = 2.5;
 };
 struct BIGJAR : BigJar {
