@@ -1,14 +1,15 @@
 #include "corvane/EngineTypes.h"
 
 #include "corvane/animation/Animation.h"
+#include "corvane/animation/LineRenderer.h"
 #include "corvane/animation/ParticleSystem.h"
 #include "corvane/assets/Assets.h"
 #include "corvane/audio/AudioListener.h"
 #include "corvane/audio/AudioSource.h"
 #include "corvane/core/Register.h"
 #include "corvane/graphics/Atlas.h"
+#include "corvane/graphics/BillboardRenderer.h"
 #include "corvane/graphics/Camera.h"
-#include "corvane/graphics/LineRenderer.h"
 #include "corvane/graphics/Mesh.h"
 #include "corvane/graphics/RenderTexture.h"
 #include "corvane/graphics/Renderer.h"
@@ -24,6 +25,7 @@
 #include "corvane/ui/Button.h"
 #include "corvane/ui/Canvas.h"
 #include "corvane/ui/CanvasGroup.h"
+#include "corvane/ui/CanvasRenderer.h"
 #include "corvane/ui/LayoutGroup.h"
 #include "corvane/ui/Picture.h"
 #include "corvane/ui/Slider.h"
@@ -38,10 +40,10 @@ void RegisterEngineTypes() {
     Register<SkeletonBone, SkeletonSlot, SkeletonSkin, SkeletonClip, SkeletonData, Skeleton>();
     Register<Camera, Sprite, MaterialValues, Material, Renderer, SpriteRenderer>();
     Assets::SetLoader<Sprite>(Atlas::LoadSprite);
-    Register<Mesh, MeshFilter, MeshRenderer, SkinnedMeshRenderer, LineRenderer, RenderTexture>();
+    Register<Mesh, MeshFilter, MeshRenderer, SkinnedMeshRenderer, BillboardAsset, BillboardRenderer, RenderTexture>();
     Register<CurveKey, AnimationCurve, GradientKey, Gradient, SpriteKey, ClipTrack, AnimationClip, Animation>();
-    Register<ParticleSystem>();
-    Register<Canvas, CanvasGroup, Graphic, Picture>();
+    Register<ParticleSystem, LineRenderer, TrailRenderer>();
+    Register<Canvas, CanvasGroup, CanvasRenderer, Graphic, Picture>();
     Register<TextStyle, TextGraphic, TextRenderer, Translation, Font>();
     Assets::SetLoader<Font>(Font::Load);
     Register<Padding, LayoutGroup, WiredCall, Button, Slider>();

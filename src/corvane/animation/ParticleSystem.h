@@ -1,8 +1,7 @@
 #pragma once
 #include "corvane/animation/AnimationCurve.h"
 #include "corvane/core/EnumNames.h"
-#include "corvane/graphics/Renderer.h"
-#include "corvane/graphics/Sprite.h"
+#include "corvane/graphics/Mesh.h"
 #include "corvane/system/Random.h"
 
 namespace Corvane {
@@ -20,7 +19,7 @@ ENUM_NAMES(EmitterShape, Point, Circle, Box)
 class ParticleSystem final : public Renderer {
     FIELDS(ParticleSystem, sprites, playOnStart, emission, duration, loop, prewarm, rate, burst, limit, shape,
            shapeSize, direction, spread, life, speed, size, rotation, spin, startColor, gravity, drag, sizeOverLife,
-           alphaOverLife, worldSpace, realTime)
+           alphaOverLife, worldSpace, realTime, particleHints)
 public:
     static constexpr FieldRange fieldRanges[] = {
         {"duration", 0.01, 100}, {"rate", 0, 10'000}, {"burst", 0, 10'000}, {"limit", 0, 10'000}};
@@ -51,6 +50,7 @@ public:
     AnimationCurve sizeOverLife, alphaOverLife; // factors from birth (0) to death (1); without keys: 1
     bool worldSpace = true; // particles stay where they are when this moves, in place of moving along
     bool realTime = false;  // goes on while the game's time stands still
+    std::optional<ParticleHints> particleHints;
 
     /// Begins a new round, together with all particle systems below it; particles that still fly go on.
     void Play(bool withChildren = true);

@@ -1,5 +1,6 @@
 #include "corvane/assets/Assets.h"
 
+#include "corvane/assets/Content.h"
 #include "corvane/assets/ReadAhead.h"
 #include "corvane/scene/SceneReader.h"
 #include "corvane/scene/World.h"
@@ -116,7 +117,7 @@ void Assets::Entry::MakeWithLoader() {
     } catch (const std::exception& error) {
         throw Error(key.address + ": " + error.what());
     }
-    if (!made) throw Error("there is no " + std::string(key.type->name) + " \"" + key.address + "\"");
+    if (!made) throw NoSuchContent("there is no " + std::string(key.type->name) + " \"" + key.address + "\"");
     Adopt(*made);
 }
 
@@ -212,6 +213,13 @@ SceneObject& Assets::FindTemplate(const AssetHold& referrer, const std::string& 
 
 bool Assets::Has(const std::string& address) { return ContentSource()->Has(address + ".json"); }
 
+std::vector<std::string> Assets::Below(const std::string& folder) {
+    std::vector<std::string> addresses;
+    for (std::filesystem::path file : Content::Below(folder))
+        if (file.extension() == ".json") addresses.push_back(file.replace_extension().string());
+    return addresses;
+}
+
 std::vector<std::string> Assets::WithLabel(const std::string& label) {
     return ContentSource()->ReadJson("labels.json").value(label, std::vector<std::string>());
 }
@@ -219,7 +227,7 @@ std::vector<std::string> Assets::WithLabel(const std::string& label) {
 void Assets::SetLoader(const TypeInfo& type, AssetLoader loader) { loaders[&type] = loader; }
 
 void Assets::ThrowWrongAsset(const std::string& address, std::string_view wanted) {
-    throw Error("the asset \"" + address + "\" is no " + std::string(wanted));
+    throw NoSuchContent("the asset \"" + address + "\" is no " + std::string(wanted));
 }
 
 } // namespace Corvane

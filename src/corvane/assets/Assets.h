@@ -32,7 +32,8 @@ private:
 /// and a source that plays a sound. A `Ref` that code has set holds nothing: keep an `AssetHold(asset.origin)` with it.
 class Assets {
 public:
-    /// Loads it now, if it isn't yet, and keeps it for good. Throws an Error that names the address.
+    /// Loads it now, if it isn't yet, and keeps it for good. Throws an Error that names the address: NoSuchContent
+    /// when there is no such T.
     template<class T> static T& Get(const std::string& address) { return As<T>(address, Keep(address, TypeFor<T>())); }
 
     /// The same in a later frame, and only as long as it is held. Its files, and those that it refers to, are read and
@@ -42,6 +43,8 @@ public:
         co_return AssetHandle<T>(As<T>(address, AssetOf(hold)), hold);
     }
     static bool Has(const std::string& address);
+    /// The addresses of the templates and settings in and below a folder, sorted.
+    static std::vector<std::string> Below(const std::string& folder);
 
     /// The addresses that `assets/labels.json` lists under a label, in its order.
     static std::vector<std::string> WithLabel(const std::string& label);

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <mutex>
 #include <nlohmann/json.hpp>
+#include <set>
 
 namespace Corvane {
 
@@ -19,6 +20,7 @@ void Content::AddFolder(fs::path folder) {
 }
 
 static bool IsAllowed(const fs::path& name) {
+    if (name.native().find('\0') != std::string::npos) return false; // the system would see another name
     return !name.empty() && name.is_relative() && std::ranges::find(name, "..") == name.end();
 }
 
@@ -31,11 +33,35 @@ static fs::path LookFor(const std::string& name) {
     return {};
 }
 
+static void RequireAllowed(const std::string& name) {
+    if (!IsAllowed(name)) throw NoSuchContent("\"" + name + "\" is no name of content");
+}
+
 fs::path Content::Find(const std::string& name) {
-    if (!IsAllowed(name)) throw Error("\"" + name + "\" is no name of content");
+    RequireAllowed(name);
     fs::path file = LookFor(name);
-    if (file.empty()) throw Error("there is no " + name);
+    if (file.empty()) throw NoSuchContent("there is no " + name);
     return file;
+}
+
+fs::path Content::PathOf(const std::string& name) {
+    RequireAllowed(name);
+    if (fs::path file = LookFor(name); !file.empty()) return file;
+    std::lock_guard hold(foldersLock);
+    if (folders.empty()) throw NoSuchContent("there is no folder for " + name);
+    return folders.front() / name;
+}
+
+std::vector<std::string> Content::Below(const std::string& name) {
+    if (!name.empty() && !IsAllowed(name)) return {};
+    std::lock_guard hold(foldersLock);
+    std::set<std::string> names;
+    std::error_code ignored; // not each folder has it
+    for (const fs::path& folder : folders)
+        for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder / name, ignored))
+            if (entry.is_regular_file(ignored))
+                names.insert(entry.path().lexically_relative(folder).lexically_normal().string());
+    return {names.begin(), names.end()};
 }
 
 bool Content::Has(const std::string& name) { return IsAllowed(name) && !LookFor(name).empty(); }

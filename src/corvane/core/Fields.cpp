@@ -19,6 +19,19 @@ void Detail::AddType(const TypeInfo& type) {
     if (!isNew) throw Error("two classes are called " + std::string(type.name) + " in authored data");
 }
 
+static std::vector<const TypeInfo*>& Listed() {
+    static std::vector<const TypeInfo*> types;
+    return types;
+}
+
+const std::vector<const TypeInfo*>& ListedTypes() { return Listed(); }
+
+void Detail::ListType(const TypeInfo& type) {
+    if (std::ranges::find(Listed(), &type) != Listed().end()) return;
+    if (type.base) ListType(*type.base);
+    Listed().push_back(&type);
+}
+
 void Detail::ThrowUnregistered(std::string_view type) {
     throw Error(std::string(type) + " is in no library's Register list");
 }

@@ -91,12 +91,14 @@ enum class Callback : std::uint32_t {
 
 /// The one description of a class.
 struct TypeInfo {
-    std::string_view name;
+    std::string_view name, fullName{}; // without and with its namespaces and template arguments
     const TypeInfo* base = nullptr;
     void* (*toBase)(void* self) = nullptr;
     std::vector<Member> members;
     Object* (*make)() = nullptr;                   // null when it is no object, or abstract
     void* (*fromObject)(Object* object) = nullptr; // the way from an object to its own class
+    void* (*makeRecord)() = nullptr;               // null for an object, and for what can't be made without arguments
+    void (*deleteRecord)(void* self) = nullptr;
     void (*construct)(void* self, Container& from) = nullptr;
     void (*beforeSave)(void* self) = nullptr;
     void (*afterSave)(void* self) = nullptr;
@@ -120,6 +122,9 @@ concept HasFields = requires { DescribeType(TypeTag<T>{}); };
 template<class T> const TypeInfo& TypeOf();
 /// The class that authored data means by this name, or null.
 const TypeInfo* FindType(std::string_view name);
+/// What the Register lists hold, one library after the other as they were registered; a base comes before the first
+/// class that has it.
+const std::vector<const TypeInfo*>& ListedTypes();
 
 /// Copies all described fields of a record or object; nothing else.
 void CopyFields(const TypeInfo& type, void* to, const void* from);
@@ -139,6 +144,7 @@ namespace Detail {
 
 template<class T> inline const TypeInfo* registered = nullptr;
 void AddType(const TypeInfo& type);
+void ListType(const TypeInfo& type);
 [[noreturn]] void ThrowUnregistered(std::string_view type);
 
 template<class M> struct MemberPointer;
@@ -170,6 +176,7 @@ template<class T> struct Injector; // Container.h
 template<class Self> TypeInfo* MakeTypeInfo(std::string_view name, std::initializer_list<ListedMember> members) {
     using Base = typename decltype(DescribedBase(static_cast<const Self*>(nullptr), TypeTag<Self>{}))::Type;
     TypeInfo* info = NewTypeInfo(name, members);
+    info->fullName = FullNameOf<Self>();
     if constexpr (!std::is_void_v<Base>) {
         info->base = &RegisterOne<Base>();
         info->callbacks = info->base->callbacks;
@@ -178,6 +185,9 @@ template<class Self> TypeInfo* MakeTypeInfo(std::string_view name, std::initiali
     if constexpr (std::derived_from<Self, Object>) {
         info->fromObject = [](Object* object) -> void* { return static_cast<Self*>(object); };
         if constexpr (!std::is_abstract_v<Self>) info->make = []() -> Object* { return Build<Self>(); };
+    } else if constexpr (std::is_default_constructible_v<Self>) {
+        info->makeRecord = []() -> void* { return new Self(); };
+        info->deleteRecord = [](void* self) { delete static_cast<Self*>(self); };
     }
     Probe<Self>::Fill(*info);
     info->hasHooks = info->beforeSave || info->afterSave || info->afterLoad || (info->base && info->base->hasHooks);

@@ -4,21 +4,33 @@ namespace Corvane {
 
 Subject::Subject(Object& object) : type(object.Type()), self(type ? type->fromObject(&object) : nullptr) {}
 
-static bool HasShape(const Member& member, const std::type_info& shape) {
+bool Detail::HasShape(const Member& member, const std::type_info& shape) {
     if (member.at) return *member.pointerType == shape;
     return *member.withResult.signature == shape || *member.withoutResult.signature == shape;
 }
 
-Detail::FoundMember Detail::FindMember(Subject subject, std::string_view name, const std::type_info& shape,
-                                       TextComparison comparison) {
+template<class Test> static FoundMember FirstMember(Subject subject, Test fits) {
     void* self = subject.self;
     for (const TypeInfo* type = subject.type; type; type = type->base) {
         for (const Member& member : type->members)
-            if ((self || member.isStatic) && IsSameName(member.name, name, comparison) && HasShape(member, shape))
-                return {&member, self};
+            if ((member.isStatic ? subject.withStatics : self != nullptr) && fits(member)) return {&member, self};
         if (type->base) self = type->toBase(self);
     }
     return {};
+}
+
+FoundMember FindMember(Subject subject, std::string_view name, TextComparison comparison) {
+    return FirstMember(subject, [&](const Member& each) { return IsSameName(each.name, name, comparison); });
+}
+
+FoundMember FindMember(Subject subject, const Member& member) {
+    return FirstMember(subject, [&](const Member& each) { return &each == &member; });
+}
+
+FoundMember Detail::FindMember(Subject subject, std::string_view name, const std::type_info& shape,
+                               TextComparison comparison) {
+    return FirstMember(
+        subject, [&](const Member& each) { return IsSameName(each.name, name, comparison) && HasShape(each, shape); });
 }
 
 void Detail::ThrowNoMethod(const Object& object, std::string_view name) {

@@ -19,17 +19,25 @@ struct Subject {
 
     const TypeInfo* type; // null for an object that isn't described
     void* self = nullptr;
+    bool withStatics = true;
 };
+
+/// A member of a subject, or none.
+struct FoundMember {
+    const Member* member = nullptr;
+    void* self = nullptr; // as the class that has the member
+};
+/// The nearest of this name, whatever it is.
+FoundMember FindMember(Subject subject, std::string_view name, TextComparison comparison = TextComparison::Exact);
+/// This very one, if the subject has it.
+FoundMember FindMember(Subject subject, const Member& member);
 
 namespace Detail {
 
 /// How an argument is handed on: `T` and `const T&` count as the same, `T&` is a kind of its own.
 template<class T> using Passed = std::conditional_t<std::is_lvalue_reference_v<T>, T, const std::remove_cvref_t<T>&>;
 
-struct FoundMember {
-    const Member* member = nullptr;
-    void* self = nullptr; // as the class that has the member
-};
+bool HasShape(const Member& member, const std::type_info& shape);
 FoundMember FindMember(Subject subject, std::string_view name, const std::type_info& shape, TextComparison comparison);
 [[noreturn]] void ThrowNoMethod(const Object& object, std::string_view name);
 
@@ -50,12 +58,17 @@ template<class Result, class... Arguments> class Method<Result(Arguments...)> {
 public:
     /// One of this name that takes these arguments and has this result; with `void`, any result will do.
     static Method Find(Subject subject, std::string_view name, TextComparison comparison = TextComparison::Exact) {
+        return Of(Detail::FindMember(subject, name, Shape(), comparison));
+    }
+    /// That member, if it is such a method.
+    static Method Of(FoundMember found) {
         Method method;
-        method.found = Detail::FindMember(subject, name, typeid(Result(Detail::Passed<Arguments>...)), comparison);
+        if (found.member && Detail::HasShape(*found.member, Shape())) method.found = found;
         return method;
     }
 
     explicit operator bool() const { return found.member; }
+    FoundMember Found() const { return found; }
     /// Throws when there is none.
     Result operator()(Detail::Passed<Arguments>... arguments) const {
         if (!found.member) throw NullReference("no such method was found");
@@ -65,7 +78,8 @@ public:
     }
 
 private:
-    Detail::FoundMember found;
+    static const std::type_info& Shape() { return typeid(Result(Detail::Passed<Arguments>...)); }
+    FoundMember found;
 };
 
 /// Calls a method that data names; throws an Error when the object has none that takes these arguments.

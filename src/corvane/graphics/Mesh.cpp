@@ -4,11 +4,7 @@
 
 namespace Corvane {
 
-Bounds Mesh::GetBounds() const {
-    Bounds bounds{vertices.empty() ? Vector3() : vertices.front(), {}};
-    for (Vector3 vertex : vertices) bounds.Encapsulate(vertex);
-    return bounds;
-}
+Bounds Mesh::GetBounds() const { return Bounds::Around(vertices); }
 
 const Mesh* MeshRenderer::GetMesh() const {
     const MeshFilter* filter = Owner().Get<MeshFilter>();

@@ -7,9 +7,19 @@
 
 namespace Corvane {
 
+enum class MeshTopology { Triangles, Quads, Lines, LineStrip, Points };
+ENUM_NAMES(MeshTopology, Triangles, Quads, Lines, LineStrip, Points)
+
+/// A part of a mesh: some of its vertices, and what they make.
+struct SubMesh {
+    FIELDS(SubMesh, topology, indices)
+    MeshTopology topology = MeshTopology::Triangles;
+    std::vector<int> indices;
+};
+
 /// Triangles of any shape.
 class Mesh final : public Asset {
-    FIELDS(Mesh, vertices, uv, colors, triangles)
+    FIELDS(Mesh, vertices, uv, colors, triangles, normals, tangents, uv2, uv3, uv4, subMeshes)
 public:
     /// Which bones move a vertex, and how much each of them does.
     struct BoneWeight {
@@ -24,6 +34,12 @@ public:
     std::vector<BoneWeight> boneWeights;
     std::vector<Matrix> bindPoses; // from the mesh into the space of each bone
 
+    // Drawing takes no notice of these.
+    std::vector<Vector3> normals;
+    std::vector<Vector4> tangents;
+    std::vector<Vector2> uv2, uv3, uv4;
+    std::vector<SubMesh> subMeshes;
+
     Bounds GetBounds() const;
 };
 
@@ -35,9 +51,10 @@ public:
 };
 
 class MeshRenderer final : public Renderer {
-    FIELDS(MeshRenderer, sprite)
+    FIELDS(MeshRenderer, sprite, meshHints)
 public:
     Ref<Sprite> sprite; // what its texture coordinates lie in; none: plain colours
+    std::optional<MeshHints> meshHints;
 
     Bounds WorldBounds() const override;
     void Draw(DrawList& list) const override;
@@ -49,15 +66,23 @@ private:
 enum class SkinQuality { Auto = 0, OneBone = 1, TwoBones = 2, FourBones = 4 };
 ENUM_NAMES(SkinQuality, Auto, OneBone, TwoBones, FourBones)
 
+enum class SkinWeights { OneBone = 1, TwoBones = 2, FourBones = 4, Unlimited = 255 };
+
+/// What the project has chosen for all that don't choose for themselves: PerWorld<QualitySettings>().
+struct QualitySettings {
+    SkinWeights skinWeights = SkinWeights::FourBones;
+};
+
 /// Holds a mesh that bones bend. It has its place in the world, but isn't drawn.
 class SkinnedMeshRenderer final : public Renderer {
-    FIELDS(SkinnedMeshRenderer, sharedMesh, rootBone, bones, quality)
+    FIELDS(SkinnedMeshRenderer, sharedMesh, rootBone, bones, quality, skinHints)
 public:
     Ref<Mesh> sharedMesh;
     Ref<Transform> rootBone;
     std::vector<Ref<Transform>> bones;
     SkinQuality quality = SkinQuality::Auto;
     Bounds localBounds;
+    std::optional<SkinHints> skinHints;
 
     Bounds WorldBounds() const override { return BoundsOf(localBounds, GetTransform().ToWorld()); }
     void Draw(DrawList&) const override {}

@@ -2,6 +2,7 @@
 #include "corvane/math/Vector.h"
 
 #include <algorithm>
+#include <span>
 
 namespace Corvane {
 
@@ -40,6 +41,12 @@ struct Bounds {
         Encapsulate(b.Max());
     }
     static constexpr Bounds Between(Vector3 min, Vector3 max) { return {(min + max) / 2, (max - min) / 2}; }
+    /// The smallest that holds all points; for none, an empty one at the origin.
+    static constexpr Bounds Around(std::span<const Vector3> points) {
+        Bounds bounds{points.empty() ? Vector3() : points.front(), {}};
+        for (Vector3 point : points) bounds.Encapsulate(point);
+        return bounds;
+    }
 };
 
 } // namespace Corvane

@@ -18,10 +18,28 @@ static float DistanceToLine(Vector2 point, Vector2 from, Vector2 to) {
     return Distance(point, from + line * along);
 }
 
+static float RayToLine(Ray2D ray, Vector2 from, Vector2 to) {
+    float slant = Area(ray.direction, to - from);
+    if (slant == 0) return Unreachable;
+    float distance = Area(from - ray.origin, to - from) / slant, along = Area(from - ray.origin, ray.direction) / slant;
+    return distance >= 0 && along >= 0 && along <= 1 ? distance : Unreachable;
+}
+
+static float RayToCircle(Ray2D ray, Vector2 center, float radius) {
+    float ahead = Dot(center - ray.origin, ray.direction), aside = Area(center - ray.origin, ray.direction);
+    if (ahead <= 0 || std::abs(aside) > radius) return Unreachable;
+    return std::max(ahead - std::sqrt(radius * radius - aside * aside), 0.f);
+}
+
 static std::vector<Collider2D*> all;
 const std::vector<Collider2D*>& Collider2D::All() { return all; }
 void Collider2D::OnEnable() { all.push_back(this); }
 void Collider2D::OnDisable() { std::erase(all, this); }
+
+float Collider2D::DistanceAlong(Ray2D ray) const {
+    float distance = DistanceTo(ray.origin);
+    return distance == 0 || distance == Unreachable ? distance : DistanceToEdge(ray);
+}
 
 float BoxCollider2D::DistanceTo(Vector2 world) const {
     const Matrix& place = GetTransform().ToWorld();
@@ -38,11 +56,35 @@ float BoxCollider2D::DistanceTo(Vector2 world) const {
     return std::max(nearest - edgeRadius, 0.f);
 }
 
+float BoxCollider2D::DistanceToEdge(Ray2D ray) const {
+    const Matrix& place = GetTransform().ToWorld();
+    Vector2 right = place.x * (size.x / 2), up = place.y * (size.y / 2);
+    ray.origin -= place.Point(offset);
+
+    Vector2 corners[] = {right + up, up - right, -right - up, right - up};
+    float nearest = Unreachable;
+    for (std::size_t i = 0; i < 4; ++i) {
+        Vector2 from = corners[i], to = corners[(i + 1) % 4];
+        Vector2 aside = Normalized({to.y - from.y, from.x - to.x}) * edgeRadius; // outwards, unless it is mirrored
+        nearest = std::min({nearest, RayToLine(ray, from + aside, to + aside), RayToLine(ray, from - aside, to - aside),
+                            RayToCircle(ray, from, edgeRadius)});
+    }
+    return nearest;
+}
+
+float CircleCollider2D::WorldRadius() const {
+    const Matrix& place = GetTransform().ToWorld();
+    return radius * std::max(Length(place.x), Length(place.y));
+}
+
+float CircleCollider2D::DistanceToEdge(Ray2D ray) const {
+    return RayToCircle(ray, GetTransform().TransformPoint(offset), WorldRadius());
+}
+
 float CircleCollider2D::DistanceTo(Vector2 world) const {
     const Matrix& place = GetTransform().ToWorld();
     if (place.HidesPictures()) return Unreachable;
-    float scale = std::max(Length(place.x), Length(place.y));
-    return std::max(Distance(world, Vector2(place.Point(offset))) - radius * scale, 0.f);
+    return std::max(Distance(world, Vector2(place.Point(offset))) - WorldRadius(), 0.f);
 }
 
 } // namespace Corvane

@@ -58,4 +58,16 @@ std::vector<Collider2D*> At(const Camera& camera, Vector2 screen, std::uint32_t 
     return At(camera.ScreenToWorldPoint(screen), layers);
 }
 
+RaycastHit2D Raycast(Ray2D ray, float maxDistance, std::uint32_t layers) {
+    if (float length = Length(ray.direction); length > 0) ray.direction = ray.direction / length;
+    RaycastHit2D hit;
+    for (Collider2D* each : Collider2D::All()) {
+        if (!(layers >> each->Owner().layer & 1)) continue;
+        float distance = each->DistanceAlong(ray);
+        if (std::isfinite(distance) && distance <= maxDistance && (!hit.collider || distance < hit.distance))
+            hit = {each, ray.origin + ray.direction * distance, distance};
+    }
+    return hit;
+}
+
 } // namespace Corvane::Physics2D

@@ -3,6 +3,7 @@
 #include "corvane/animation/ParticleSystem.h"
 #include "corvane/graphics/Mesh.h"
 #include "corvane/physics/Collider.h"
+#include "corvane/ui/CanvasRenderer.h"
 #include "foundation/scene/GameObjectExtensions.h"
 
 using namespace Corvane;
@@ -12,7 +13,7 @@ namespace Orvel::ToolKit {
 template<class... Classes> static bool IsOneOf(const Component& component) {
     return (dynamic_cast<const Classes*>(&component) || ...);
 }
-static bool HasSwitch(const Component& component) { return !IsOneOf<Transform, MeshFilter>(component); }
+static bool HasSwitch(const Component& component) { return !IsOneOf<Transform, MeshFilter, CanvasRenderer>(component); }
 bool IsBehavior(const Component& component) { return HasSwitch(component) && !IsOneOf<Renderer, Collider>(component); }
 
 bool IsEnabled(Ref<Component> component, bool checkGameObject) {

@@ -59,8 +59,9 @@ private:
     T result{};
 };
 
-/// Waits for a routine and gives its result. The routine takes one step a frame, whatever it yields. Without a routine
-/// it waits until somebody sets the status.
+/// Waits for a routine and gives its result. The routine takes one step a frame, whatever it yields. At its end the
+/// task is Completed, unless it has been given another status. Without a routine it waits until somebody sets the
+/// status.
 template<class T> class ValueYieldTask final : public YieldTask {
 public:
     using Function = std::function<Corvane::Routine(YieldTaskResult<T>&)>;
@@ -75,7 +76,8 @@ public:
         if (!enumerator) enumerator = func(taskResult);
         if (enumerator->Advance()) return true;
         result = taskResult.Result();
-        status = InstructionStatus::Completed;
+        InstructionStatus undefined = InstructionStatus::Undefine;
+        status.compare_exchange_strong(undefined, InstructionStatus::Completed);
         return false;
     }
 
