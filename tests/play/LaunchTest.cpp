@@ -107,6 +107,8 @@ struct Day {
     int exitCode;
     std::string line;
 };
+void PrintTo(const Day& day, std::ostream* out) { *out << day.name; }
+
 class SecondLaunchTest : public LaunchTest, public testing::WithParamInterface<Day> {};
 
 TEST_P(SecondLaunchTest, BeginsInTimeWithTheLastValuesThatCame) {
@@ -133,8 +135,7 @@ const Day days[] = {
     {"NoNetwork", "", R"({"reachability": 0})", 0, "yesterday", 0, "HasInternetConnection: 'False'."},
     {"MobileNetwork", "", R"({"reachability": 1})", 0, "today", 0, "Fetch configuration was activated."},
 };
-INSTANTIATE_TEST_SUITE_P(Days, SecondLaunchTest, testing::ValuesIn(days),
-                         [](const auto& info) { return info.param.name; });
+INSTANTIATE_TEST_SUITE_P(Days, SecondLaunchTest, testing::ValuesIn(days), testing::PrintToStringParamName());
 
 TEST_F(LaunchTest, ADevelopersOverrideWinsOnlyWhenTheInstallerSaysSo) {
     Serve("server");

@@ -20,6 +20,7 @@
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <regex>
 
 using namespace Corvane;
 using testing::HasSubstr;
@@ -164,6 +165,23 @@ TEST_F(ApplicationTest, WhoHearsOfTheReturnSeesHowLateItIs) {
                                                   "   1.500  pause True at 10:00:01, 0 s stalled\n"
                                                   "   1.500  pause False at 10:31:01, 1860 s stalled\n"
                                                   "   1.500  focus True\n");
+}
+
+TEST_F(ApplicationTest, InAWindowItReallyStaysAway) {
+    start = KeepDiary;
+    WriteFileAtomically(folder / "script", "away 1.1\nquit");
+    setenv("SDL_VIDEODRIVER", "dummy", true);
+    setenv("ALSOFT_DRIVERS", "null", true);
+    const std::string output =
+        Start({"--size", "64x36", "--data", folder / "data", "--script", folder / "script"}).output;
+    unsetenv("SDL_VIDEODRIVER");
+    unsetenv("ALSOFT_DRIVERS");
+
+    std::smatch found;
+    const std::regex pauses(R"(pause True at (.*), (.*) s stalled\n.*pause False at (.*), (.*) s stalled)");
+    ASSERT_TRUE(std::regex_search(output, found, pauses)) << output;
+    EXPECT_NE(found[3], found[1]);
+    EXPECT_GE(std::stod(found[4]) - std::stod(found[2]), 1.1);
 }
 
 TEST_F(ApplicationTest, ThePhoneFileHasTheLastWordOnWhatItNames) {

@@ -14,6 +14,7 @@ struct Start {
     std::string failingCall, calls;
     OnlineServicesState state;
 };
+void PrintTo(const Start& start, std::ostream* out) { *out << start.failingCall; }
 
 class CorvaneServicesLoaderTest : public DataFolderTest,
                                   public testing::WithParamInterface<Start>,

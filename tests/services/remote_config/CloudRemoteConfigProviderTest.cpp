@@ -51,11 +51,12 @@ struct Mishap {
     std::string error{};
     float seconds = 0; // that the launch takes
 };
+void PrintTo(const Mishap& mishap, std::ostream* out) { *out << mishap.operation; }
+
 class CloudMishapTest : public CloudProviderTest, public WithParamInterface<Mishap> {};
 
 TEST_P(CloudMishapTest, TheLaunchGoesOnWithWhatThereIs) {
     const Mishap& mishap = GetParam();
-    SCOPED_TRACE(mishap.operation);
     cloud.trouble[mishap.operation] = mishap.trouble;
     const Task<> launch = Launch();
     while (launch.IsRunning() && Time().unscaled < 5) Run(1 / 60.0f);
