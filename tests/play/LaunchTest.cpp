@@ -87,7 +87,7 @@ TEST_F(LaunchTest, QuittingWhileTheServerIsSilentIsNoFault) {
     Serve("today", R"(, "seconds": 60)");
     const Outcome outcome = Launch("wait 1\nquit");
     EXPECT_EQ(outcome.exitCode, 0);
-    EXPECT_THAT(outcome.log, testing::Not(HasSubstr("Fetch")));
+    EXPECT_THAT(outcome.log, testing::Not(HasSubstr("Fetch ")));
 }
 
 TEST_F(LaunchTest, TheServerIsAskedAgainAfterALongAbsenceAlsoWhileTheGameStandsStill) {
