@@ -2,6 +2,7 @@
 
 #include "foundation/FoundationTypes.h"
 #include "framework/FrameworkTypes.h"
+#include "media/MediaTypes.h"
 #include "services/ServicesTypes.h"
 
 namespace Orvel::Yumbalo {
@@ -9,6 +10,7 @@ namespace Orvel::Yumbalo {
 void RegisterGameTypes() {
     ToolKit::RegisterFoundationTypes();
     ToolKit::RegisterServicesTypes();
+    ToolKit::RegisterMediaTypes();
     Template::Vizu::RegisterFrameworkTypes();
     RegisterChefTableTypes();
     RegisterConveyorTypes();

@@ -5,6 +5,7 @@
 #include "corvane/core/Container.h"
 #include "corvane/scene/SceneLoader.h"
 #include "corvane/scene/World.h"
+#include "corvane/system/Device.h"
 #include "foundation/services/InitializationService.h"
 #include "game/GameTypes.h"
 #include "game/audio/AudioManager.h"
@@ -43,8 +44,10 @@ Task<> StartGame() {
 
     co_await TryToLoadServices();
     co_await services.Resolve<AudioManager>().Loaded().Settled(); // the scene asks for music as soon as it wakes
-    Scene* scene = co_await SceneLoader::Load("Gameplay");
-    AddCheatPanel(*scene);
+    if (const std::string other = ThisDevice().sceneToTry; !other.empty())
+        co_await SceneLoader::Load(other);
+    else
+        AddCheatPanel(*co_await SceneLoader::Load("Gameplay"));
     Splash::Hide();
 }
 

@@ -2,15 +2,22 @@
 #include "corvane/platform/Surroundings.h"
 #include "game/StartGame.h"
 
+#ifdef ORVEL_TOOLKIT_SCENE
+#include "toolkit/scene/Toolkit.h"
+#endif
+
 int main(int count, char** arguments) {
-    const std::filesystem::path here = Corvane::ProgramFolder();
-    return Corvane::Run({.name = "yumbalo",
-                         .id = "com.orvel.yumbalo",
-                         .version = "1.0.0",
-                         .buildNumber = 1,
-                         .title = "Yumbalo",
-                         .icon = "art/app_icon.png",
-                         .content = {here / ASSETS_FROM_PROGRAM, here / "content"},
-                         .start = Orvel::Yumbalo::StartGame},
-                        std::span(arguments, std::size_t(count)).subspan(1));
+    const std::filesystem::path here = Corvane::ProgramFolder(), assets = here / ASSETS_FROM_PROGRAM;
+    Corvane::Application game{.name = "yumbalo",
+                              .id = "com.orvel.yumbalo",
+                              .version = "1.0.0",
+                              .buildNumber = 1,
+                              .title = "Yumbalo",
+                              .icon = "art/app_icon.png",
+                              .content = {assets, here / "content"},
+                              .start = Orvel::Yumbalo::StartGame};
+#ifdef ORVEL_TOOLKIT_SCENE
+    Toolkit::AddTo(game, assets / "../tests/content");
+#endif
+    return Corvane::Run(game, std::span(arguments, std::size_t(count)).subspan(1));
 }

@@ -96,6 +96,7 @@ Running::Running(const Application& application, const Options& options, const P
     device.version = application.version;
     device.buildNumber = application.buildNumber;
     device.isDevelopmentBuild = IS_DEVELOPMENT_BUILD;
+    device.sceneToTry = options.scene;
     device.dataFolder = options.data;
     device.sharedDataFolder = options.sharedData;
     phone.Describe(device);
@@ -250,6 +251,7 @@ int Run(const Application& application, std::span<const char* const> arguments) 
             std::fputs(HelpText(application.name).c_str(), stdout);
             return 0;
         }
+        if (!options.scene.empty() && !IS_DEVELOPMENT_BUILD) throw Error("--scene is for the development build");
         std::vector<ScriptStep> steps;
         if (!options.script.empty()) steps = ReadScript(options.script);
         options.sharedData = options.data.empty() ? UserDataFolder() : options.data;

@@ -47,6 +47,8 @@ constexpr std::array known{
     Option{"--data", "DIR", "keep preferences and caches in this folder", SetData},
     Option{"--size", "WxH", "the picture's size in pixels, 1280x720 if not given", SetSize},
     Option{"--seed", "N", "repeat the chances of another run; without a window it is 1 if not given", SetSeed},
+    Option{"--scene", "NAME", "open this scene in place of the game; only in the development build",
+           [](Options& options, std::string_view value) { return !(options.scene = value).empty(); }},
     Option{"--help", "", "print this", [](Options& options, std::string_view) { return options.help = true; }},
 };
 

@@ -14,6 +14,7 @@ struct Options {
     std::filesystem::path sharedData;   // no option of its own: `data`, where that is given
     int width = 1280, height = 720;
     std::optional<std::uint64_t> seed;
+    std::string scene; // in place of the first one; empty when not given
     bool help = false;
 };
 

@@ -49,6 +49,7 @@ struct Device {
     std::string applicationId, applicationName, version;
     int buildNumber = 0;
     bool isDevelopmentBuild = false;
+    std::string sceneToTry; // what a developer wants to see in place of the game; else empty
 
     std::filesystem::path dataFolder;       // where the program keeps its files; empty when it keeps none
     std::filesystem::path sharedDataFolder; // the same for what it shares with the user's other programs

@@ -148,7 +148,7 @@ TEST(SnackBarTest, AllPartsOfTheEnginePlayTogether) {
     ears = &speaker;
     story.clear();
     loudness = {0};
-    const std::string data = folder / "data", script = folder / "script", pictures = TEST_PICTURES "/SnackBar";
+    const std::string data = folder / "data", script = folder / "script", pictures = "tests/SnackBar";
     WriteFileAtomically(script, Format(R"(
         wait 1
         shot {0}1.png
@@ -171,7 +171,7 @@ TEST(SnackBarTest, AllPartsOfTheEnginePlayTogether) {
     const Application program{.name = "sample",
                               .id = "id",
                               .version = "1",
-                              .content = {ORVEL_ASSETS, ORVEL_CONTENT, TEST_CONTENT},
+                              .content = {ORVEL_ASSETS, ORVEL_CONTENT, ORVEL_TEST_CONTENT},
                               .start = Open};
     EXPECT_EQ(Corvane::Run(program, arguments), 0);
 

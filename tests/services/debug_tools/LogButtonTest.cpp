@@ -14,7 +14,7 @@ namespace {
 class LogButtonTest : public DataFolderTest {
 protected:
     LogButtonTest() {
-        Content::AddFolder(TEST_CONTENT);
+        Content::AddFolder(ORVEL_TEST_CONTENT);
         WorkerThreads::WaitEachFrame(true);
         ConsoleSettings::Shared().logButtonAnchor = ButtonAnchor::TopRight;
         ConfigureDebugConsoleSettings(Services());

@@ -1,0 +1,7 @@
+#include "media/MediaTypes.h"
+
+namespace Orvel::ToolKit {
+
+void RegisterMediaTypes() {}
+
+} // namespace Orvel::ToolKit

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace Orvel::ToolKit {
+
+/// Makes the classes of this library known to authored data.
+void RegisterMediaTypes();
+
+// Its parts: each folder lists its own classes.
+
+} // namespace Orvel::ToolKit

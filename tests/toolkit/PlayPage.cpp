@@ -1,0 +1,43 @@
+#include "toolkit/PlayPage.h"
+
+#include "corvane/TemporaryFolder.h"
+#include "corvane/app/Application.h"
+#include "corvane/core/Trim.h"
+#include "corvane/platform/Files.h"
+#include "corvane/system/Format.h"
+#include "game/StartGame.h"
+#include "toolkit/scene/Toolkit.h"
+
+#include <sstream>
+
+namespace Toolkit {
+
+using namespace Corvane;
+
+static std::string Tap(Vector2 pixel) { return Format("tap {0} {1}\n", pixel.x / 1280, pixel.y / 720); }
+
+PageReport PlayPage(const std::string& page, const std::string& script) {
+    const int index = int(std::ranges::find(pages, page) - std::begin(pages));
+    std::string steps = "wait 2\n" + Tap(PlaceOfPage(index)) + "wait 0.2\n";
+    std::istringstream lines(script);
+    for (std::string line; std::getline(lines, line);) {
+        line = std::string(Trim(line));
+        steps += line.starts_with("action ") ? Tap(PlaceOfAction(std::stoi(line.substr(7)))) : line + "\n";
+    }
+
+    const TemporaryFolder folder;
+    const std::string data = folder / "data", file = folder / "script";
+    WriteFileAtomically(file, steps);
+    std::filesystem::create_directories("pictures");
+    const char* arguments[] = {"--headless", "--scene", "Toolkit", "--data", data.c_str(), "--script", file.c_str()};
+    Application game{.name = "yumbalo",
+                     .id = "com.orvel.yumbalo",
+                     .version = "1.0.0",
+                     .content = {ORVEL_ASSETS, ORVEL_CONTENT},
+                     .start = Orvel::Yumbalo::StartGame};
+    AddTo(game, ORVEL_TEST_CONTENT);
+    const int exitCode = Run(game, arguments);
+    return {exitCode, TakeStory()};
+}
+
+} // namespace Toolkit
