@@ -4,7 +4,7 @@
 
 namespace Corvane {
 
-static std::vector<FrameWait*> waits; // null where one has ended in this step
+static std::vector<FrameWait*> waits; // null where one has ended, until a step passes there
 
 void FrameWait::await_suspend(std::coroutine_handle<> waiting) {
     frame = waiting;
@@ -31,13 +31,18 @@ bool FrameWait::IsOver() {
 }
 
 void FrameWait::Step() {
-    for (std::size_t i = 0, count = waits.size(); i < count && i < waits.size(); ++i) {
-        FrameWait* wait = waits[i];
-        if (!wait || !wait->IsOver()) continue;
-        waits[i] = nullptr;
-        wait->frame.resume();
+    std::size_t staying = 0, seen = 0;
+    for (std::size_t count = waits.size(); seen < count; ++seen) {
+        FrameWait* wait = waits[seen];
+        if (!wait) continue;
+        bool isOver = wait->IsOver();
+        waits[seen] = nullptr;
+        if (isOver)
+            wait->frame.resume();
+        else
+            waits[staying++] = wait;
     }
-    std::erase(waits, nullptr);
+    waits.erase(waits.begin() + long(staying), waits.begin() + long(seen));
 }
 
 void FrameWait::Cancel(std::size_t place) {

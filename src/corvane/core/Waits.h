@@ -45,6 +45,7 @@ public:
 
     /// Resumes all whose time has come.
     static void Step();
+    /// For the world's end; not during a step.
     static void CancelAll();
 
 protected:

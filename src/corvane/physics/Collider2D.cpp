@@ -18,10 +18,10 @@ static float DistanceToLine(Vector2 point, Vector2 from, Vector2 to) {
     return Distance(point, from + line * along);
 }
 
-static std::vector<Collider2D*> all;
-const std::vector<Collider2D*>& Collider2D::All() { return all; }
-void Collider2D::OnEnable() { all.push_back(this); }
-void Collider2D::OnDisable() { std::erase(all, this); }
+static Roster<Collider2D> roster;
+const std::vector<Collider2D*>& Collider2D::All() { return roster.All(); }
+void Collider2D::OnEnable() { roster.Add(*this); }
+void Collider2D::OnDisable() { roster.Remove(*this); }
 
 float BoxCollider2D::DistanceTo(Vector2 world) const {
     const Matrix& place = GetTransform().ToWorld();

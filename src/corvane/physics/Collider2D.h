@@ -1,6 +1,7 @@
 #pragma once
 #include "corvane/math/Vector.h"
 #include "corvane/physics/Collider.h"
+#include "corvane/scene/Roster.h"
 
 namespace Corvane {
 
@@ -20,6 +21,10 @@ public:
 protected:
     void OnEnable() override;
     void OnDisable() override;
+
+private:
+    friend Roster<Collider2D>;
+    std::size_t placeInRoster = 0;
 };
 
 class BoxCollider2D final : public Collider2D {
