@@ -56,7 +56,9 @@ private:
     static void Cancel(std::size_t place);
     bool IsOver();
     bool TestCondition();
-    bool HasLostOwner() const { return owner && !owner->IsAlive(); }
+    /// Mostly no dead object is held at all, and that is far cheaper to learn than a look at each owner.
+    bool HasLostOwner() const { return Object::Count().held > 0 && owner && !owner->IsAlive(); }
+
     bool cancelled = false, isBeingTested = false;
     Test isDue;
     double until;
