@@ -1,16 +1,8 @@
 #include "corvane/core/Waits.h"
 
-#include <vector>
-
 namespace Corvane {
 
-static std::vector<FrameWait*> waits; // null where one has ended, until a step passes there
-
-void FrameWait::await_suspend(std::coroutine_handle<> waiting) {
-    frame = waiting;
-    since = Time().frame;
-    waits.push_back(this);
-}
+std::vector<FrameWait*> FrameWait::waits;
 
 bool FrameWait::IsOver() {
     if (Time().frame <= since) return false;
@@ -62,6 +54,7 @@ void FrameWait::CancelAll() {
 void Cancellation::Request() {
     if (std::exchange(state->requested, true)) return;
     Shared<State> kept = state; // the first one resumed may drop its owner
+    const auto& waits = FrameWait::waits;
     for (std::size_t i = 0; i < waits.size(); ++i)
         if (waits[i] && waits[i]->cancellation && waits[i]->cancellation->state.Get() == kept.Get())
             FrameWait::Cancel(i);

@@ -36,7 +36,11 @@ public:
         cancelled = HasLostOwner();
     }
     bool await_ready() const { return cancelled || (cancellation && cancellation->IsRequested()); }
-    void await_suspend(std::coroutine_handle<> waiting);
+    void await_suspend(std::coroutine_handle<> waiting) {
+        frame = waiting;
+        since = Time().frame;
+        waits.push_back(this);
+    }
     void await_resume() const {
         if (failure) std::rethrow_exception(failure);
         if (cancelled || (cancellation && cancellation->IsRequested())) throw Cancelled();
@@ -59,6 +63,7 @@ private:
     /// Mostly no dead object is held at all, and that is far cheaper to learn than a look at each owner.
     bool HasLostOwner() const { return Object::Count().held > 0 && owner && !owner->IsAlive(); }
 
+    static std::vector<FrameWait*> waits; // null where one has ended, until a step passes there
     bool cancelled = false, isBeingTested = false;
     Test isDue;
     double until;
