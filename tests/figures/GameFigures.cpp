@@ -1,3 +1,4 @@
+#include "Allocations.h"
 #include "corvane/app/Application.h"
 #include "corvane/core/Register.h"
 #include "corvane/graphics/Drawing.h"
@@ -22,6 +23,7 @@ constexpr std::size_t framesToMeasure = 3000;
 
 bool draws;
 std::vector<double> microseconds;
+std::size_t framesThatAllocate; // only those in which something happens should: a new customer, a wish
 
 SoftwarePainter& ThePainter() {
     static SoftwarePainter painter; // outlives the textures that the program makes with it
@@ -34,9 +36,13 @@ class Watch final : public Component {
 protected:
     void Update() override {
         auto now = std::chrono::steady_clock::now();
-        if (Time().unscaled > 12) microseconds.push_back(std::chrono::duration<double, std::micro>(now - last).count());
+        if (Time().unscaled > 12) {
+            framesThatAllocate += allocations != lastAllocations;
+            microseconds.push_back(std::chrono::duration<double, std::micro>(now - last).count());
+        }
         if (microseconds.size() == framesToMeasure) world->Quit();
         if (SceneObject* play = world->FindByPath("Play")) play->Get<Button>()->Click();
+        lastAllocations = allocations;
         last = std::chrono::steady_clock::now();
         if (!draws) return;
         DrawFrame(ThePainter());
@@ -45,6 +51,7 @@ protected:
 
 private:
     std::chrono::steady_clock::time_point last;
+    std::size_t lastAllocations = 0;
 };
 
 Task<> StartWatched() {
@@ -66,6 +73,7 @@ void Measure(benchmark::State& state, bool withDrawing) {
     const char* arguments[] = {"--headless", "--data", data.c_str()};
     for (auto _ : state) {
         microseconds.clear();
+        framesThatAllocate = 0;
         Run({.name = "figures",
              .id = "figures",
              .version = "1",
@@ -76,6 +84,7 @@ void Measure(benchmark::State& state, bool withDrawing) {
     std::ranges::sort(microseconds);
     state.counters["median_us"] = microseconds[microseconds.size() / 2];
     state.counters["p99_us"] = microseconds[microseconds.size() * 99 / 100];
+    state.counters["frames_that_allocate"] = double(framesThatAllocate);
     state.counters["resident_MB"] = ResidentMegabytes();
 }
 

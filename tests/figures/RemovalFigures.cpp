@@ -1,6 +1,7 @@
 #include "corvane/core/Register.h"
 #include "corvane/graphics/DrawOrder.h"
 #include "corvane/graphics/SpriteRenderer.h"
+#include "corvane/physics/Collider2D.h"
 #include "corvane/scene/World.h"
 
 #include <algorithm>
@@ -43,6 +44,11 @@ void RemovalOf10000Sprites(benchmark::State& state) {
     Remove(state, 10'000, [](SceneObject& object) { object.Add<SpriteRenderer>(); });
 }
 BENCHMARK(RemovalOf10000Sprites)->Apply(InEveryWay);
+
+void RemovalOf10000Colliders(benchmark::State& state) {
+    Remove(state, 10'000, [](SceneObject& object) { object.Add<BoxCollider2D>(); });
+}
+BENCHMARK(RemovalOf10000Colliders)->Apply(InEveryWay);
 
 void RemovalOf100000Objects(benchmark::State& state) {
     Remove(state, 100'000, [](SceneObject&) {});

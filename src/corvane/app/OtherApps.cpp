@@ -11,12 +11,6 @@ namespace Corvane {
 
 static Opener& TheOpener() { return world->container->Resolve<Opener>(); }
 
-static bool IsIdentifier(std::string_view text) {
-    auto isLetter = [](char c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); };
-    auto fits = [&](char c) { return isLetter(c) || (c >= '0' && c <= '9') || c == '.' || c == '_' || c == '-'; };
-    return !text.empty() && isLetter(text[0]) && std::ranges::all_of(text, fits);
-}
-
 bool OpenUrl(const std::string& address) {
     if (TheOpener().Open(address)) return true;
     Log(LogLevel::Warning, "a link can't be opened: " + address.substr(0, address.find('?'))); // the rest may be a mail
@@ -25,7 +19,7 @@ bool OpenUrl(const std::string& address) {
 
 bool IsAppInstalled(std::string_view identifier) {
     const auto& installed = ThisDevice().installedApps;
-    return IsIdentifier(identifier) && std::ranges::find(installed, identifier) != installed.end();
+    return std::ranges::find(installed, identifier) != installed.end();
 }
 
 bool OpenInstalledApp(std::string_view identifier) {

@@ -9,8 +9,7 @@ namespace Corvane {
 /// Hands a link to the browser, the mail program or the store. False, with a warning, when it can't be opened.
 bool OpenUrl(const std::string& address);
 
-/// Whether the device has the app with this identifier, such as "com.orvel.yumbalo". A text that could mean more than
-/// that in an address is no app's.
+/// Whether the device has the app with this identifier, such as "com.orvel.yumbalo".
 bool IsAppInstalled(std::string_view identifier);
 /// False when it isn't installed, or can't be started.
 bool OpenInstalledApp(std::string_view identifier);

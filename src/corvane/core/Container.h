@@ -169,6 +169,7 @@ private:
     static void RefuseSecondWay(const Provider& provider);
 
     void Construct(const TypeInfo& type, void* self);
+    static AssetHold HoldOn(const SceneObject& object) { return AssetHold(object.origin); }
     SceneObject& Settle(SceneObject& made) const;
     SceneObject& CreateObject(const std::string& name) const;
     void Inject(Component& component);
@@ -248,12 +249,15 @@ public:
             return &c.template Add<T>(c.CreateObject(objectName));
         });
     }
-    /// The component of this type on a new copy of a template, which stays like that of FromNewComponent.
-    Binding& FromTemplate(const SceneObject& source) {
-        return MadeBy(Form::Ref, [&c = container, &source](const Asker& asker) {
-            T* made = c.Settle(c.Copy(source)).template GetInChildren<T>(Search::InactiveToo);
+    /// The component of this type on a new copy of a template, which stays like that of FromNewComponent. The binding
+    /// keeps the template loaded.
+    Binding& FromTemplate(const SceneObject& original) {
+        return MadeBy(Form::Ref, [&c = container, source = Ref(&original),
+                                  hold = Container::HoldOn(original)](const Asker& asker) {
+            T* made = c.Settle(c.Copy(*source)).template GetInChildren<T>(Search::InactiveToo);
             if (!made)
-                Container::Refuse(asker, "asks for " + std::string(NameOf<T>()) + ", which " + source.name + " hasn't");
+                Container::Refuse(asker,
+                                  "asks for " + std::string(NameOf<T>()) + ", which " + source->name + " hasn't");
             return made;
         });
     }

@@ -21,8 +21,7 @@ template<class... Args> class Event {
 public:
     template<class Owner, class Class> void Add(Owner* owner, void (Class::*method)(Args...)) {
         static_assert(sizeof method <= sizeof(Method));
-        auto handler = std::make_shared<Handler>();
-        handler->owner = LifeOf(owner);
+        auto handler = HandlerOf(owner);
         handler->self = static_cast<Class*>(owner);
         std::memcpy(handler->method.data(), &method, sizeof method);
         handler->call = [](const Handler& h, Args... args) {
@@ -34,8 +33,7 @@ public:
     }
     /// For a function without a name. It can't be removed, so it stays as long as its owner.
     template<class Owner> void Add(Owner* owner, std::function<void(Args...)> function) {
-        auto handler = std::make_shared<Handler>();
-        handler->owner = LifeOf(owner);
+        auto handler = HandlerOf(owner);
         handler->function = std::move(function);
         handler->call = [](const Handler& h, Args... args) { h.function(args...); };
         Append(std::move(handler));
@@ -96,6 +94,13 @@ private:
     };
     using List = std::vector<std::shared_ptr<Handler>>;
 
+    template<class Owner> static std::shared_ptr<Handler> HandlerOf(Owner* owner) {
+        auto handler = std::make_shared<Handler>();
+        handler->owner = LifeOf(owner);
+        if (!AsObject(owner))
+            Residence::SetAtEnd(owner, std::shared_ptr<std::atomic<bool>>(handler, &handler->removed));
+        return handler;
+    }
     std::shared_ptr<const List> Present() const {
         std::lock_guard hold(lock);
         return handlers;

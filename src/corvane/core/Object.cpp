@@ -5,11 +5,11 @@
 namespace Corvane {
 
 Object::Slot Object::slots[SlotLimit]; // pages that the system fills with zeros only when they are used
+Object::Census Object::census;
 
 namespace {
 std::vector<std::uint32_t> freeSlots;
 std::uint32_t usedSlots = 1; // slot 0 is that of the absent reference
-Object::Census census;
 
 std::uint32_t TakeSlot(std::uint32_t limit) {
     if (!freeSlots.empty()) {
@@ -49,8 +49,6 @@ void Object::KeepInMemory(Lifetime* kept) {
 }
 
 std::string Object::Title() const { return name; }
-
-Object::Census Object::Count() { return census; }
 
 void Detail::ThrowNullReference(std::string_view type, bool destroyed) {
     throw NullReference("null reference: " + std::string(type) + (destroyed ? " was destroyed" : " is absent"));

@@ -40,7 +40,7 @@ public:
     struct Census {
         std::size_t living = 0, held = 0;
     };
-    static Census Count();
+    static Census Count() { return census; }
 
     /// From here on every reference to it is a destroyed one. Only who owns it calls this; others ask World::Destroy.
     void Kill();
@@ -60,6 +60,7 @@ private:
     };
     static constexpr std::uint32_t SlotLimit = 1 << 20;
     static Slot slots[SlotLimit];
+    static Census census;
 
     const std::uint32_t slot, generation;
     const TypeInfo* type = nullptr;

@@ -1,5 +1,7 @@
 #pragma once
+#include <atomic>
 #include <cstddef>
+#include <memory>
 
 namespace Corvane {
 
@@ -15,6 +17,9 @@ public:
 
     /// The home of what lies at an address, or null.
     static Object* HomeAt(const void* address);
+    /// Sets a flag when the residence at an address ends, if there is one: a constructor that throws ends it long
+    /// before its home.
+    static void SetAtEnd(const void* address, std::weak_ptr<std::atomic<bool>> flag);
 
 private:
     const char* begin;

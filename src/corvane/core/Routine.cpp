@@ -145,10 +145,16 @@ void RoutineList::Unlink(RoutineState& state) {
 }
 
 void RoutineList::Step(bool atFrameEnd) {
+    bool anyEnded = false;
     for (std::size_t i = 0, count = routines.size(); i < count; ++i) {
         RoutineState& state = *routines[i];
-        if (!state.HasEnded() && !state.Step(atFrameEnd) && state.error) Report(state, *state.owner);
+        if (!state.HasEnded()) {
+            if (state.Step(atFrameEnd)) continue;
+            if (state.error) Report(state, *state.owner);
+        }
+        anyEnded = true;
     }
+    if (!anyEnded) return;
     std::erase_if(routines, [](const Shared<RoutineState>& state) {
         if (!state->HasEnded()) return false;
         Unlink(*state);

@@ -63,6 +63,7 @@ template<> struct TaskResult<void> final : TaskState {};
 ///
 /// It belongs to the first scene object or service that its function takes by reference, so a method's to its own. When
 /// that has ended, the present wait goes on, since code may have to finish something; a further one is cancelled.
+/// Nothing can hold an object whose constructor throws, so a constructor starts its tasks last.
 template<class T = void> class [[nodiscard]] Task {
 public:
     Task() = default;
@@ -85,7 +86,7 @@ public:
         return Awaiter{{{}, result}};
     }
     /// co_await gives how it ended and never throws: for steps that must follow in every case, even after the owner's
-    /// end.
+    /// end. So a loop around it has to look for that end itself, or it would spin.
     auto Settled() const {
         struct Awaiter : Waiting {
             TaskStatus await_resume() {

@@ -1,16 +1,8 @@
 #include "corvane/core/Waits.h"
 
-#include <vector>
-
 namespace Corvane {
 
-static std::vector<FrameWait*> waits; // null where one has ended in this step
-
-void FrameWait::await_suspend(std::coroutine_handle<> waiting) {
-    frame = waiting;
-    since = Time().frame;
-    waits.push_back(this);
-}
+std::vector<FrameWait*> FrameWait::waits;
 
 bool FrameWait::IsOver() {
     if (Time().frame <= since) return false;
@@ -31,13 +23,18 @@ bool FrameWait::IsOver() {
 }
 
 void FrameWait::Step() {
-    for (std::size_t i = 0, count = waits.size(); i < count && i < waits.size(); ++i) {
-        FrameWait* wait = waits[i];
-        if (!wait || !wait->IsOver()) continue;
-        waits[i] = nullptr;
-        wait->frame.resume();
+    std::size_t staying = 0, seen = 0;
+    for (std::size_t count = waits.size(); seen < count; ++seen) {
+        FrameWait* wait = waits[seen];
+        if (!wait) continue;
+        bool isOver = wait->IsOver();
+        waits[seen] = nullptr;
+        if (isOver)
+            wait->frame.resume();
+        else
+            waits[staying++] = wait;
     }
-    std::erase(waits, nullptr);
+    waits.erase(waits.begin() + long(staying), waits.begin() + long(seen));
 }
 
 void FrameWait::Cancel(std::size_t place) {
@@ -57,6 +54,7 @@ void FrameWait::CancelAll() {
 void Cancellation::Request() {
     if (std::exchange(state->requested, true)) return;
     Shared<State> kept = state; // the first one resumed may drop its owner
+    const auto& waits = FrameWait::waits;
     for (std::size_t i = 0; i < waits.size(); ++i)
         if (waits[i] && waits[i]->cancellation && waits[i]->cancellation->state.Get() == kept.Get())
             FrameWait::Cancel(i);

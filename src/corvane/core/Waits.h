@@ -36,7 +36,11 @@ public:
         cancelled = HasLostOwner();
     }
     bool await_ready() const { return cancelled || (cancellation && cancellation->IsRequested()); }
-    void await_suspend(std::coroutine_handle<> waiting);
+    void await_suspend(std::coroutine_handle<> waiting) {
+        frame = waiting;
+        since = Time().frame;
+        waits.push_back(this);
+    }
     void await_resume() const {
         if (failure) std::rethrow_exception(failure);
         if (cancelled || (cancellation && cancellation->IsRequested())) throw Cancelled();
@@ -45,6 +49,7 @@ public:
 
     /// Resumes all whose time has come.
     static void Step();
+    /// For the world's end; not during a step.
     static void CancelAll();
 
 protected:
@@ -55,7 +60,10 @@ private:
     static void Cancel(std::size_t place);
     bool IsOver();
     bool TestCondition();
-    bool HasLostOwner() const { return owner && !owner->IsAlive(); }
+    /// Mostly no dead object is held at all, and that is far cheaper to learn than a look at each owner.
+    bool HasLostOwner() const { return Object::Count().held > 0 && owner && !owner->IsAlive(); }
+
+    static std::vector<FrameWait*> waits; // null where one has ended, until a step passes there
     bool cancelled = false, isBeingTested = false;
     Test isDue;
     double until;

@@ -58,15 +58,17 @@ private:
     bool isSettled = false; // it has its texture, or will never have one
 };
 
-Atlas::Atlas(const std::string& file, SourcePtr from) : source(std::move(from)) {
+Atlas::Atlas(const std::string& file, SourcePtr from) : file(file), source(std::move(from)) {
     RegisterEngineTypes();
     Json data = source->ReadJson(file);
-    for (const Json& page : data.at("pages")) {
-        fs::path pageFile = fs::path(file).parent_path() / page.get<std::string>();
-        if (!source->Has(pageFile.string())) throw Error("there is no " + pageFile.string());
+    if (!data.is_object() || !data["pages"].is_array() || !data["sprites"].is_object())
+        throw Error(file + ": an atlas has a list of pages and a map of sprites");
+    for (const Json& page : data["pages"]) {
+        fs::path pageFile = fs::path(file).parent_path() / (page.is_string() ? page.get<std::string>() : page.dump());
+        if (!source->Has(pageFile.string())) throw Error(file + ": there is no " + pageFile.string());
         pages.push_back(std::make_shared<Page>(source, pageFile));
     }
-    sprites = std::make_unique<const Json>(std::move(data.at("sprites")));
+    sprites = std::make_unique<const Json>(std::move(data["sprites"]));
     living.insert(living.begin(), this);
 }
 
@@ -86,9 +88,15 @@ Asset* Atlas::MakeSprite(const std::string& name) const {
     auto found = sprites->find(name);
     if (found == sprites->end()) return nullptr;
     std::unique_ptr<Sprite> sprite(Build<Sprite>());
-    DataReader reader;
-    ReadFields(TypeOf<Sprite>(), sprite.get(), *found, reader);
-    sprite->source = pages.at(found->at("page").get<std::size_t>());
+    try {
+        DataReader reader;
+        ReadFields(TypeOf<Sprite>(), sprite.get(), *found, reader);
+        Json page = found->value("page", Json());
+        if (!page.is_number_unsigned() || page >= pages.size()) throw Error("there is no page " + page.dump());
+        sprite->source = pages[page.get<std::size_t>()];
+    } catch (const Error& error) {
+        throw Error(file + ": " + error.what());
+    }
     return sprite.release();
 }
 

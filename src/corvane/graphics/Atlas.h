@@ -26,6 +26,7 @@ private:
     class Page;
     Asset* MakeSprite(const std::string& name) const;
 
+    std::string file;
     SourcePtr source;
     std::unique_ptr<const nlohmann::ordered_json> sprites;
     std::vector<std::shared_ptr<Page>> pages;

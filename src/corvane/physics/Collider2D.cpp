@@ -31,10 +31,10 @@ static float RayToCircle(Ray2D ray, Vector2 center, float radius) {
     return std::max(ahead - std::sqrt(radius * radius - aside * aside), 0.f);
 }
 
-static std::vector<Collider2D*> all;
-const std::vector<Collider2D*>& Collider2D::All() { return all; }
-void Collider2D::OnEnable() { all.push_back(this); }
-void Collider2D::OnDisable() { std::erase(all, this); }
+static Roster<Collider2D> roster;
+const std::vector<Collider2D*>& Collider2D::All() { return roster.All(); }
+void Collider2D::OnEnable() { roster.Add(*this); }
+void Collider2D::OnDisable() { roster.Remove(*this); }
 
 float Collider2D::DistanceAlong(Ray2D ray) const {
     float distance = DistanceTo(ray.origin);

@@ -1,6 +1,7 @@
 #pragma once
 #include "corvane/math/Vector.h"
 #include "corvane/physics/Collider.h"
+#include "corvane/scene/Roster.h"
 
 namespace Corvane {
 
@@ -28,6 +29,10 @@ protected:
     void OnDisable() override;
     /// DistanceAlong for a ray that begins outside.
     virtual float DistanceToEdge(Ray2D ray) const = 0;
+
+private:
+    friend Roster<Collider2D>;
+    std::size_t placeInRoster = 0;
 };
 
 class BoxCollider2D final : public Collider2D {

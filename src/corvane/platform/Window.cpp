@@ -31,6 +31,8 @@ Image Moved(const Image& still, int right, int down) {
 /// Looks for a real display only, and without the complaints of libraries that find none.
 bool StartVideo() {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("WAYLAND_DISPLAY") ? "x11,wayland,KMSDRM" : "x11,KMSDRM");
+    // Else SDL begins by keeping the screen awake, and on a desktop without a session bus can't take that back.
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
 }
 

@@ -43,9 +43,12 @@ void SceneObject::RefuseWhileDying() const {
 
 /// First the flags of the whole tree, then the callbacks. Those may change anything, so each looks at the flags anew.
 void SceneObject::Refresh() {
-    std::vector<Ref<SceneObject>> changed;
+    static std::vector<Ref<SceneObject>> spare; // so that switching allocates nothing
+    std::vector<Ref<SceneObject>> changed = std::exchange(spare, {});
     CollectChanged(changed);
     FollowAll(changed);
+    changed.clear();
+    spare = std::move(changed);
 }
 
 void SceneObject::CollectChanged(std::vector<Ref<SceneObject>>& changed) {

@@ -10,23 +10,48 @@
 
 namespace Corvane {
 
+using namespace JsonValue;
+
+/// What a node gives under a name, or null; a null in the data gives nothing.
+static const Json* Given(const Json& node, const char* name) {
+    if (!IsMap(node))
+        throw Error("an object or a component has named values, but here is " + std::string(node.type_name()));
+    const Json* value = Find(node, name, TextComparison::Exact);
+    return value && !IsNull(*value) ? value : nullptr;
+}
+
 /// Hands on what a node gives under a name, if anything; errors say whose value it was.
-template<class Use> static void IfGiven(const SceneObject& object, const Json& node, const char* name, Use use) {
-    auto value = node.find(name);
-    if (value == node.end() || value->is_null()) return;
+template<class Use> static void IfGiven(const std::string& owner, const Json& node, const char* name, Use use) {
     try {
-        use(*value);
+        if (const Json* value = Given(node, name)) use(*value);
     } catch (const Error& error) {
-        throw Error(object.name + ": " + name + ": " + error.what());
+        throw Error((owner.empty() ? "" : owner + ": ") + name + ": " + error.what());
     }
+}
+
+/// Empty when it isn't given, and so is the list below.
+static std::string TextOf(const std::string& owner, const Json& node, const char* name) {
+    std::string text;
+    IfGiven(owner, node, name, [&](const Json& value) { text = AsText(value); });
+    return text;
+}
+static std::vector<const Json*> NodesOf(const std::string& owner, const Json& node, const char* name) {
+    std::vector<const Json*> nodes;
+    IfGiven(owner, node, name, [&](const Json& list) {
+        for (std::size_t i = 0, count = ListSize(list); i < count; ++i)
+            if (!IsNull(list[i])) nodes.push_back(&list[i]);
+    });
+    return nodes;
 }
 
 std::vector<SceneObject*> SceneReader::Read(const Json& objects) {
     try {
-        if (objects.is_array())
-            for (const Json& node : objects) Make(node, nullptr);
-        else
+        if (objects.is_array()) {
+            for (const Json& node : objects)
+                if (!IsNull(node)) Make(node, nullptr);
+        } else {
             Make(objects, nullptr);
+        }
         for (const Values& each : values) {
             try {
                 const TypeInfo& type = *each.component->Type();
@@ -61,21 +86,20 @@ Object& SceneReader::Resolve(const std::string& reference, const TypeInfo* wante
 }
 
 void SceneReader::NoteId(const Json& node, Object& object) {
-    auto id = node.find("id");
-    if (id == node.end()) return;
-    if (!byId.try_emplace(id->get<std::string>(), &object).second) throw Error("two have the id " + id->dump());
+    std::string id = TextOf(object.name, node, "id");
+    if (!id.empty() && !byId.try_emplace(id, &object).second) throw Error("two have the id \"" + id + "\"");
 }
 
 SceneObject& SceneReader::Begin(const Json& node, Transform* parent) {
-    std::string name = node.value("name", "");
-    if (auto address = node.find("template"); address != node.end()) {
-        auto& source = Assets::FindTemplate(origin, address->get<std::string>());
+    std::string name = TextOf(parent ? parent->Owner().name : "", node, "name");
+    if (Given(node, "template")) {
+        auto& source = Assets::FindTemplate(origin, TextOf(name, node, "template"));
         SceneObject& copy = world->CopyAsleep(source, parent, scene);
         copy.name = name.empty() ? source.name : name;
         return copy;
     }
     if (name.empty()) throw Error("an object without a name");
-    const TypeInfo& transformType = node.contains("rect") ? TypeOf<ElementRect>() : TypeOf<Transform>();
+    const TypeInfo& transformType = Given(node, "rect") ? TypeOf<ElementRect>() : TypeOf<Transform>();
     return world->CreateAsleep(std::move(name), parent, scene, transformType);
 }
 
@@ -87,43 +111,45 @@ void SceneReader::Make(const Json& node, Transform* parent) {
 
 void SceneReader::Fill(SceneObject& object, const Json& node) {
     NoteId(node, object);
-    using namespace JsonValue;
-    IfGiven(object, node, "active", [&](const Json& value) { object.switchedOn = AsBool(value); });
-    IfGiven(object, node, "tag", [&](const Json& value) { object.tag = AsText(value); });
-    IfGiven(object, node, "layer",
+    IfGiven(object.name, node, "active", [&](const Json& value) { object.switchedOn = AsBool(value); });
+    IfGiven(object.name, node, "tag", [&](const Json& value) { object.tag = AsText(value); });
+    IfGiven(object.name, node, "layer",
             [&](const Json& value) { object.layer = int(AsWhole(value, 0, Layers::Count - 1)); });
     values.push_back({object.transform, &node});
-    if (auto rect = node.find("rect"); rect != node.end()) values.push_back({object.transform, &*rect});
-    if (auto list = node.find("components"); list != node.end()) MakeComponents(object, *list);
-    if (auto list = node.find("children"); list != node.end()) MakeChildren(object, *list);
+    IfGiven(object.name, node, "rect", [&](const Json& rect) {
+        if (!dynamic_cast<ElementRect*>(object.transform)) throw Error("it has none in its template");
+        values.push_back({object.transform, &rect});
+    });
+    MakeComponents(object, NodesOf(object.name, node, "components"));
+    MakeChildren(object, NodesOf(object.name, node, "children"));
 }
 
-void SceneReader::MakeComponents(SceneObject& object, const Json& list) {
+void SceneReader::MakeComponents(SceneObject& object, const std::vector<const Json*>& nodes) {
     std::vector<Component*> there = object.components; // those of a template
-    for (const Json& node : list) {
-        std::string typeName = node.value("type", "");
+    for (const Json* node : nodes) {
+        std::string typeName = TextOf(object.name, *node, "type");
         const TypeInfo* type = FindType(typeName);
         if (!type) throw Error(object.name + ": there is no component \"" + typeName + "\"");
         auto known = std::ranges::find(there, type, &Component::Type);
         Component* component = known == there.end() ? &object.AddAsleep(*type) : *known;
         if (known != there.end()) there.erase(known);
-        NoteId(node, *component);
-        values.push_back({component, &node});
+        NoteId(*node, *component);
+        values.push_back({component, node});
     }
 }
 
-void SceneReader::MakeChildren(SceneObject& object, const Json& list) {
+void SceneReader::MakeChildren(SceneObject& object, const std::vector<const Json*>& nodes) {
     std::vector<Transform*> there = object.transform->Children();
-    for (const Json& node : list) {
-        std::string name = node.value("name", "");
+    for (const Json* node : nodes) {
+        std::string name = TextOf(object.name, *node, "name");
         auto known = std::ranges::find(there, name, [](Transform* child) { return child->Owner().name; });
-        if (known == there.end() || node.contains("template")) {
-            Make(node, object.transform);
+        if (known == there.end() || Given(*node, "template")) {
+            Make(*node, object.transform);
             continue;
         }
         SceneObject& child = (*known)->Owner();
         there.erase(known);
-        Fill(child, node);
+        Fill(child, *node);
     }
 }
 

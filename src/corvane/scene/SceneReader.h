@@ -18,7 +18,7 @@ namespace Corvane {
 ///
 /// A reference is "#" with an id of the same file, or the address of an asset. With "template": "templates/Plate" the
 /// object begins as a copy of that template: components and children that are there already, by type and by name, get
-/// the values given here, the others are added.
+/// the values given here, the others are added. Null counts as not given, but for a reference, which it empties.
 class SceneReader final : public DataReader {
 public:
     /// What it makes holds `origin`, and by that the assets that the data refers to.
@@ -39,8 +39,8 @@ private:
     void Make(const Json& node, Transform* parent);
     void Fill(SceneObject& object, const Json& node);
     SceneObject& Begin(const Json& node, Transform* parent);
-    void MakeComponents(SceneObject& object, const Json& list);
-    void MakeChildren(SceneObject& object, const Json& list);
+    void MakeComponents(SceneObject& object, const std::vector<const Json*>& nodes);
+    void MakeChildren(SceneObject& object, const std::vector<const Json*>& nodes);
     void HandOverOrigin();
     void NoteId(const Json& node, Object& object);
 

@@ -1,10 +1,10 @@
 #include "corvane/scene/World.h"
-#include "corvane/core/PerWorld.h"
 
 #include "corvane/EngineTypes.h"
 #include "corvane/animation/Tween.h"
 #include "corvane/assets/Assets.h"
 #include "corvane/core/Container.h"
+#include "corvane/core/PerWorld.h"
 #include "corvane/core/Waits.h"
 #include "corvane/graphics/RenderTexture.h"
 #include "corvane/input/Input.h"
@@ -40,7 +40,9 @@ World::World() {
     container = std::make_unique<Container>();
 }
 
-World::~World() {
+/// What runs, the objects, the assets. Whatever ends later may bring new ones, so each step of the world's end does
+/// this.
+void World::Sweep() {
     WorkerThreads::Finish();
     MainThread::RunPosted();
     Tweens::KillAll();
@@ -53,15 +55,17 @@ World::~World() {
     while (Transform* root = anyRoot()) DestroyNow(root->Owner()); // the last callbacks may still create some
     Assets::UnloadAll();
     RenderTexture::DestroyTemporary();
+    RoutineList::Step();
+}
+
+World::~World() {
+    Sweep();
     for (auto scene = scenes.rbegin(); scene != scenes.rend(); ++scene) (*scene)->container = nullptr;
     container = nullptr;
     PerWorldStates::Stop();
-    Tweens::KillAll();
-    FrameWait::CancelAll(); // what the last callbacks began
-    RoutineList::Step();
-    WorkerThreads::Finish();
-    MainThread::RunPosted();
+    Sweep();
     PerWorldStates::Free();
+    Sweep();
     Preferences::Close();
     StoredFile::WaitForDisk();
     PointerEvents::Reset();

@@ -92,6 +92,7 @@ private:
     /// Ends the making of these trees: first all flags, then the callbacks.
     void Rouse(const std::vector<SceneObject*>& roots);
 
+    void Sweep();
     void StepFixed();
     void StartNew();
     void CallAll(FrameList& list, const char* name, void (Component::*callback)());

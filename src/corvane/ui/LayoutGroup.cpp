@@ -4,16 +4,16 @@
 
 namespace Corvane {
 
-std::vector<LayoutGroup*> LayoutGroup::groups;
+static Roster<LayoutGroup> groups;
 
 void LayoutGroup::OnEnable() {
-    groups.push_back(this);
+    groups.Add(*this);
     MarkForRebuild();
 }
-void LayoutGroup::OnDisable() { std::erase(groups, this); }
+void LayoutGroup::OnDisable() { groups.Remove(*this); }
 
 void LayoutGroup::ArrangeAll() {
-    for (LayoutGroup* group : groups) group->Arrange();
+    for (LayoutGroup* group : groups.All()) group->Arrange();
 }
 
 void LayoutGroup::Arrange() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "corvane/scene/ElementRect.h"
+#include "corvane/scene/Roster.h"
 
 namespace Corvane {
 
@@ -43,7 +44,8 @@ private:
     void Arrange();
     void FindPlaces(ElementRect& own);
 
-    static std::vector<LayoutGroup*> groups;
+    friend Roster<LayoutGroup>;
+    std::size_t placeInRoster = 0;
     std::vector<Place> places, placed;
 };
 

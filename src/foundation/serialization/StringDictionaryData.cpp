@@ -15,6 +15,13 @@ StringDictionaryData StringDictionaryData::CreateFromString(const std::string& j
     return loaded;
 }
 
+StringDictionaryData StringDictionaryData::Parse(const std::string& json) {
+    StringDictionaryData parsed;
+    Corvane::FromJson(json, parsed);
+    parsed.TakePairs();
+    return parsed;
+}
+
 bool StringDictionaryData::LoadFromFile(const std::filesystem::path& file) {
     data.Clear();
     return Base::LoadFromFile(file);
@@ -23,12 +30,16 @@ bool StringDictionaryData::LoadFromFile(const std::filesystem::path& file) {
 bool StringDictionaryData::LoadFromString(const std::string& json) {
     data.Clear();
     if (!Base::LoadFromString(json)) return false;
+    TakePairs();
+    return true;
+}
+
+void StringDictionaryData::TakePairs() {
     const auto keys = std::exchange(_rawKey, {}), values = std::exchange(_rawVal, {});
     for (std::size_t i = 0; i < keys.size(); ++i) {
         if (i == values.size()) throw Corvane::OutOfRange("the key \"" + keys[i] + "\" has no value");
         data.Add(keys[i], values[i]);
     }
-    return true;
 }
 
 void StringDictionaryData::BeforeSave() {

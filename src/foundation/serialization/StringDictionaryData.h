@@ -19,6 +19,8 @@ public:
     static std::optional<StringDictionaryData> CreateFromFile(const std::filesystem::path& file);
     /// An empty one when the text can't be read.
     static StringDictionaryData CreateFromString(const std::string& json);
+    /// For callers who report failures themselves: it logs nothing, and throws unless the text is a whole map.
+    static StringDictionaryData Parse(const std::string& json);
 
     // Loading begins with an empty map. Besides what the base reports, a key without a value and a key that comes twice
     // throw; the pairs before it are in the map then.
@@ -26,6 +28,7 @@ public:
     bool LoadFromString(const std::string& json);
 
 private:
+    void TakePairs();
     void BeforeSave();
     void AfterSave();
     std::vector<std::string> _rawKey, _rawVal; // only filled while data is read or written

@@ -36,7 +36,7 @@ private:
     std::vector<Corvane::Ref<DishComponent>> components;
     Corvane::Ref<FoodItem> item; // the dish as a plate
     Corvane::Ref<Corvane::SpriteRenderer> finishedDish;
-    IGameplayModel* gameplayModel = nullptr;
+    Corvane::Injected<IGameplayModel> gameplayModel;
 };
 
 } // namespace Orvel::Yumbalo

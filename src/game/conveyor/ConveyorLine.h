@@ -28,7 +28,7 @@ private:
     Corvane::Ref<Corvane::SpriteRenderer> renderer; // a picture that repeats after 24 units and points to the right
     Corvane::Ref<FoodMover> foodMover;
 
-    IGameplayModel* gameplayModel = nullptr;
+    Corvane::Injected<IGameplayModel> gameplayModel;
     float conveyorSpeed = 2; // 10 make one step of FoodMover a second
     float currentPosition = 0;
     bool tutorialMode = false;

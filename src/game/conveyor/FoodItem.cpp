@@ -50,8 +50,10 @@ void FoodItem::SetOrder() {
     const int raised = isHighlighted ? HighlightedOrder : isSnapped ? 0 : LiftedOrder;
     foodItemArt->sortingOrder = std::max(raised, DishOrder);
     if (!body) return;
-    for (auto* part : body->Owner().GetAllInChildren<SpriteRenderer>(Search::InactiveToo))
-        if (part != &*foodItemArt) part->sortingOrder = std::max(raised, PlateOrder);
+    body->Owner().Visit(Search::InactiveToo, [&](SceneObject& object) {
+        auto* part = object.Get<SpriteRenderer>();
+        if (part && part != &*foodItemArt) part->sortingOrder = std::max(raised, PlateOrder);
+    });
 }
 
 std::string FoodItem::FoodItemName() const {

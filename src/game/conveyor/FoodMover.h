@@ -30,7 +30,7 @@ private:
     FoodPool pool;
     Corvane::Ref<Corvane::Transform> leftSpawnPosition, rightSpawnPosition; // the ends of the belt
 
-    IGameplayModel* gameplayModel = nullptr;
+    Corvane::Injected<IGameplayModel> gameplayModel;
     Corvane::Ref<FoodSet> activeSet;
     float spawnDistance = 2;
     float lastSpawnPosition = 0; // how far the belt has run since the last new plate

@@ -25,7 +25,7 @@ private:
     Corvane::Ref<Corvane::AudioClip> pickUpSound, dropSound;
 
     Corvane::Ref<Corvane::Transform> parent;
-    IAudioManager* audioManager = nullptr;
+    Corvane::Injected<IAudioManager> audioManager;
     std::queue<Corvane::Ref<FoodItem>> foodPool;
 };
 

@@ -45,10 +45,10 @@ private:
 
     Corvane::Ref<CustomerSet> customerSet;
 
-    IGameplayModel* gameplayModel = nullptr;
-    TutorialModel* tutorialModel = nullptr;
-    IAudioManager* audioManager = nullptr;
-    IVibrationManager* vibrationManager = nullptr;
+    Corvane::Injected<IGameplayModel> gameplayModel;
+    Corvane::Injected<TutorialModel> tutorialModel;
+    Corvane::Injected<IAudioManager> audioManager;
+    Corvane::Injected<IVibrationManager> vibrationManager;
     Corvane::Ref<ChefDishesManager> chefDishesManager;
 
     Corvane::Ref<Customer> currentCustomer;

@@ -12,7 +12,7 @@
 #include "game/tutorial/TutorialModel.h"
 
 #include <algorithm>
-#include <set>
+#include <ranges>
 
 namespace Orvel::Yumbalo {
 
@@ -66,11 +66,10 @@ void TutorialHelper::EndLevel() {
     EndLesson();
 }
 
-std::vector<FoodItem*> TutorialHelper::Plates() const {
-    std::vector<FoodItem*> plates;
-    for (const Ref<ConveyorLine>& belt : belts)
-        for (const Ref<FoodItem>& plate : belt->FoodLine().Plates()) plates.push_back(&*plate);
-    return plates;
+auto TutorialHelper::Plates() const {
+    auto platesOf = [](const Ref<ConveyorLine>& belt) -> auto& { return belt->FoodLine().Plates(); };
+    return belts | std::views::transform(platesOf) | std::views::join |
+           std::views::transform([](const Ref<FoodItem>& plate) { return &*plate; });
 }
 
 Routine TutorialHelper::Introduce() {
@@ -192,18 +191,17 @@ Routine TutorialHelper::Help() {
 }
 
 void TutorialHelper::PlaceHands() {
-    std::set<std::string> shown;
     for (FoodItem* plate : Plates()) {
-        if (!plate->HasHelpHand) continue;
-        if (NeedsHand(*plate)) {
-            shown.insert(plate->FoodItemName());
-        } else {
-            plate->HasHelpHand = false;
-            RemoveHand(plate->Owner());
-        }
+        if (!plate->HasHelpHand || NeedsHand(*plate)) continue;
+        plate->HasHelpHand = false;
+        RemoveHand(plate->Owner());
     }
-    for (FoodItem* plate : Plates())
-        if (NeedsHand(*plate) && shown.insert(plate->FoodItemName()).second) GiveHand(*plate);
+    for (FoodItem* plate : Plates()) {
+        auto showsItsDish = [&](const FoodItem* other) {
+            return other->HasHelpHand && other->FoodItemName() == plate->FoodItemName();
+        };
+        if (NeedsHand(*plate) && std::ranges::none_of(Plates(), showsItsDish)) GiveHand(*plate);
+    }
 }
 
 /// Whether it can be taken now, and a customer waits for its dish.

@@ -54,7 +54,8 @@ private:
     void EndHelp();
     void HandlePickUp(bool) { EndHelp(); }
 
-    std::vector<FoodItem*> Plates() const;
+    /// Those on all belts, as a range of pointers.
+    auto Plates() const;
 
     Corvane::Ref<Fader> fader; // lies between the highlighted things and the others
 

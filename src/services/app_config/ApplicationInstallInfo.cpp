@@ -6,7 +6,7 @@
 namespace Orvel::ToolKit::App {
 
 bool ApplicationInstallInfo::IsInstalled(const std::string& applicationId) const {
-    return SystemUtilitiesProxy::AppIsInstalled(UriUtilities::GetAppLocalUri(applicationId));
+    return !applicationId.empty() && SystemUtilitiesProxy::AppIsInstalled(UriUtilities::GetAppLocalUri(applicationId));
 }
 
 UtilitiesSystemInject& UtilitiesSystemInject::BindApplicationInstallInfo() {

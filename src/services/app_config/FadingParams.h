@@ -16,6 +16,7 @@ struct FadingParams {
 
     /// All but the colour.
     void SetDefaultValues() { *this = {.color = color}; }
+    FadingParams ShallowCopy() const { return *this; }
 };
 
 /// What dims the screen behind a view.

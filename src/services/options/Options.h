@@ -17,8 +17,8 @@ public:
           analyticsKey(std::move(key)),
           defaultValue(std::move(defaultValue)) {}
 
-    const AnalyticsKey& Key() const override { return analyticsKey; }
-    const T& DefaultValue() const override { return defaultValue; }
+    const AnalyticsKey& Key() const final { return analyticsKey; }
+    const T& DefaultValue() const final { return defaultValue; }
     bool IsDefaultValue() const override { return isDefaultValue; }
     void Reset() override { isDefaultValue = true; }
 
@@ -53,7 +53,11 @@ private:
 };
 
 template<class T> using ValueTypeOption = Options<T>;
-/// The base of a class that fixes key and default in its constructor, and that the container builds.
+/// The base of a class that the container builds (see Configure.h), and that fixes key and default in its constructor:
+///
+///     struct Hints : ParametersObject<bool> {
+///         explicit Hints(IConfigurationSource& source) : Options(source, AppAnalyticsKey("gp", "hints"), true) {}
+///     };
 template<class T> using ParametersObject = Options<T>;
 
 /// An option that no server changes.

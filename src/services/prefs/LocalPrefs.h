@@ -11,5 +11,6 @@ namespace Orvel::ToolKit::Prefs {
 /// It is read at its first use, together with the files that former versions wrote. Those stay, so a key of theirs that
 /// was deleted here is back at the next launch.
 LocalStorage& LocalPrefs();
+using ILocalPrefs = LocalStorage;
 
 } // namespace Orvel::ToolKit::Prefs

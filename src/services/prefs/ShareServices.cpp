@@ -18,51 +18,53 @@ static FolderTurn TakeTurn(std::chrono::milliseconds patience) {
 }
 
 void AndroidShareService::Set(const std::string& key, const std::string& value) {
-    Use([&](auto& values) {
+    Change([&](Values& values) {
         values[key] = value;
         return true;
     });
 }
 
-std::optional<std::string> AndroidShareService::GetBy(const std::string& key) {
-    std::optional<std::string> found;
-    Use([&](auto& values) {
-        if (const std::string* value = values.Find(key)) found = *value;
-        return false;
-    });
-    return found;
-}
-
 void AndroidShareService::DeleteKey(const std::string& key) {
-    Use([&](auto& values) { return values.Erase(key); });
+    Change([&](Values& values) { return values.Erase(key); });
 }
 
-void AndroidShareService::Use(const std::function<bool(OrderedMap<std::string, std::string>&)>& use) {
+/// It waits for nobody: the file is only ever replaced as a whole.
+std::optional<std::string> AndroidShareService::GetBy(const std::string& key) {
+    if (!HasFolder()) return std::nullopt;
+    try {
+        if (const auto store = Read())
+            if (const std::string* value = store->data.Find(key)) return *value;
+    } catch (const std::exception& error) {
+        ComplainOnce(error.what());
+    }
+    return std::nullopt;
+}
+
+void AndroidShareService::Change(const std::function<bool(Values&)>& change) {
     if (!HasFolder()) return;
     try {
         std::lock_guard hold(lock);
         const FolderTurn turn = TakeTurn(patience);
-        StringDictionaryData store = Read(SharedFile());
-        if (use(store.data)) WriteFileAtomically(SharedFile(), store.SaveToString());
+        std::optional<StringDictionaryData> store = Read();
+        if (!store) {
+            fs::rename(SharedFile(), FreeNameAside(SharedFile()));
+            store.emplace();
+        }
+        if (change(store->data)) WriteFileAtomically(SharedFile(), store->SaveToString());
     } catch (const std::exception& error) {
         ComplainOnce(error.what());
     }
 }
 
-/// One that can't be read now may be whole, so that throws, and nothing is written over it.
-StringDictionaryData AndroidShareService::Read(const fs::path& file) {
-    if (!fs::exists(file)) return {};
-    const std::string json = ReadFile(file);
-    std::string damage = "it holds no keys and values";
+std::optional<StringDictionaryData> AndroidShareService::Read() {
+    if (!fs::exists(SharedFile())) return StringDictionaryData();
+    const std::string json = ReadFile(SharedFile());
     try {
-        if (StringDictionaryData store; store.LoadFromString(json)) return store;
-    } catch (const Error& error) {
-        damage = error.what();
+        return StringDictionaryData::Parse(json);
+    } catch (const std::exception& error) {
+        ComplainOnce(SharedFile().string() + " is damaged, and is put aside at the next change: " + error.what());
+        return std::nullopt;
     }
-    const fs::path aside = FreeNameAside(file);
-    fs::rename(file, aside);
-    ComplainOnce("a damaged file is put aside as " + aside.string() + ": " + damage);
-    return {};
 }
 
 void AndroidShareService::ComplainOnce(std::string_view why) {

@@ -18,13 +18,16 @@ public:
     std::optional<std::string> GetBy(const std::string& key) override;
     void DeleteKey(const std::string& key) override;
 
-    /// How long a call waits for another program before it fails.
+    /// How long a change waits for that of another program before it fails. Reading never waits.
     std::chrono::milliseconds patience = std::chrono::seconds(1);
 
 private:
-    /// Hands the store's values to `use`, which tells whether it has changed them.
-    void Use(const std::function<bool(Corvane::OrderedMap<std::string, std::string>&)>& use);
-    StringDictionaryData Read(const std::filesystem::path& file);
+    using Values = Corvane::OrderedMap<std::string, std::string>;
+
+    /// Hands the store's values to `change`, which tells whether it has changed them.
+    void Change(const std::function<bool(Values&)>& change);
+    /// Nothing when the file is damaged. One that can't be read now may be whole: that throws.
+    std::optional<StringDictionaryData> Read();
     void ComplainOnce(std::string_view why);
 
     std::mutex lock;

@@ -20,7 +20,7 @@ Task<> AssetConfigProviderBase::Initialize() {
     } catch (const std::exception&) { // the launch waits for the report
         Logger().Error(std::current_exception());
     }
-    assetProviderStateToken.SetState(ProviderState::Initialized);
+    if (!IsInitialized()) assetProviderStateToken.SetState(ProviderState::Initialized);
     Updated(*this);
     return {};
 }

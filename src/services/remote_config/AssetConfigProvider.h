@@ -17,15 +17,7 @@ struct AssetProviderConfig {
     std::string AssetPath; // the address of that asset
 };
 
-class AssetConfigProviderStateToken final : public ServiceStateChangeToken<ProviderState> {
-public:
-    void SetState(ProviderState state) {
-        if (state != ServiceState()) SetServiceState(state);
-    }
-
-private:
-    bool IsInitialized(const ProviderState& state) const override { return state == ProviderState::Initialized; }
-};
+class AssetConfigProviderStateToken final : public ProviderStateToken {};
 
 /// Serves the values of a settings asset, from its making on. It is never broken: an asset that is missing or can't be
 /// read is an error line and no keys. A value that isn't of the wanted type throws.

@@ -15,13 +15,7 @@ struct ProviderConfigurations {
 };
 
 /// The provider's state: Named<"cloud_remote_state", IServiceStateChangeToken<ProviderState>>.
-class CloudRemoteConfigStateChangeToken final : public ServiceStateChangeToken<ProviderState> {
-public:
-    void SetState(ProviderState state) { SetServiceState(state); }
-
-private:
-    bool IsInitialized(const ProviderState& state) const override { return state == ProviderState::Initialized; }
-};
+class CloudRemoteConfigStateChangeToken final : public ProviderStateToken {};
 
 /// The values of the maker's server. It is Initialized while the cloud has any, fresh or from an earlier launch; else
 /// asking it for one throws. A value that isn't of the wanted type is an error line, and 0, false or no record.

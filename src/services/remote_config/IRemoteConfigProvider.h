@@ -14,6 +14,15 @@ inline constexpr std::string_view LogTag = "Configuration-ToolKit";
 enum class ProviderState { Undefine, Initialized, Broken };
 ENUM_NAMES(ProviderState, Undefine, Initialized, Broken)
 
+/// Where a provider publishes its state. Each has a class of its own, by which the container knows it.
+class ProviderStateToken : public ServiceStateChangeToken<ProviderState> {
+public:
+    void SetState(ProviderState state) { SetServiceState(state); }
+
+private:
+    bool IsInitialized(const ProviderState& state) const final { return state == ProviderState::Initialized; }
+};
+
 /// Of those that are Remote, only one is used at a time.
 enum class ProviderType { Undefine, Remote, DefaultSettingsRepository };
 

@@ -3,7 +3,10 @@
 #include "corvane/ContentFixture.h"
 #include "corvane/MemorySource.h"
 #include "corvane/audio/AudioSource.h"
+#include "corvane/core/Container.h"
 #include "corvane/core/Register.h"
+#include "corvane/graphics/Atlas.h"
+#include "corvane/graphics/Sprite.h"
 #include "corvane/scene/SceneLoader.h"
 
 using namespace Corvane;
@@ -187,6 +190,44 @@ TEST_F(AssetsTest, TheWorldMayEndBeforeLoadsAndHandles) {
     EXPECT_FALSE(lunch);
     EXPECT_EQ(good.Status(), TaskStatus::Cancelled);
     EXPECT_EQ(bad.Status(), TaskStatus::Cancelled);
+}
+
+TEST_F(AssetsTest, ABindingKeepsItsTemplateUntilItIsUsed) {
+    struct Market {
+        explicit Market(Ref<Stall> stall) : stall(stall) {}
+        Ref<Stall> stall;
+    };
+    world.container->Bind<Stall>().FromTemplate(*Load<SceneObject>("Stall"));
+    Run(0.05f);
+    EXPECT_EQ(world.container->Make<Market>()->stall->menu->price, 1);
+}
+
+TEST_F(AssetsTest, ACancelledLoadOfASceneLetsGoOfWhatItHeld) {
+    WriteContent("scenes/Market.json", R"([{"template": "Stall"}])");
+    WriteContent("scenes/Empty.json", "[]");
+    SceneLoader::Load("Market").Forget();
+    Run(0.05f);
+    Ref<Menu> lunch = world.Find<Stall>()->menu;
+    auto overtaken = SceneLoader::Load("Market");
+    world.Frame(0.01f);
+    SceneLoader::Load("Empty").Forget();
+    EXPECT_FALSE(Stays(lunch));
+    EXPECT_EQ(overtaken.Status(), TaskStatus::Cancelled);
+}
+
+TEST_F(AssetsTest, WhatIsWrongInAnAtlasComesWithItsFile) {
+    WriteContent("page.png", "");
+    WriteContent("odd.json", R"({"pages": ["page.png"], "sprites": {
+        "wide": {"page": 0, "rect": [0, 0, 1e9, 1]}, "lost": {"page": 1}, "loose": {}}})");
+    Atlas atlas("odd.json");
+    for (std::string name : {"wide", "lost", "loose"}) {
+        EXPECT_FALSE(Load<Sprite>(name));
+        EXPECT_THAT(failure, testing::StartsWith(name + ": odd.json: "));
+    }
+    for (const char* text : {"[]", R"({"pages": []})", R"({"pages": [7], "sprites": {}})"}) {
+        WriteContent("bad.json", text);
+        EXPECT_THAT([] { Atlas("bad.json"); }, testing::ThrowsMessage<Error>(testing::StartsWith("bad.json: ")));
+    }
 }
 
 } // namespace

@@ -15,14 +15,14 @@ struct Loud {
     int loudness = 11;
 };
 
-class Bell : public Component {
-    FIELDS(Bell, heard, Ring)
+class Gong : public Component {
+    FIELDS(Gong, heard, Ring)
     std::string heard;
     void Ring(const std::string& tune) { heard += tune; }
 };
 
 /// Its described base isn't its first, so the way there moves the pointer.
-class DoorBell : public Loud, public Bell {
+class DoorBell : public Loud, public Gong {
     FIELDS(DoorBell, rings, made, Most, Ring, Left, Twice)
     static constexpr StoredName storedNames[] = {{"rings", "Count"}};
     static constexpr int Most = 9;

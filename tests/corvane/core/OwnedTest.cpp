@@ -4,6 +4,7 @@
 #include "corvane/core/Container.h"
 #include "corvane/core/Event.h"
 #include "corvane/core/Register.h"
+#include "corvane/core/Waits.h"
 
 using namespace Corvane;
 using testing::ElementsAre;
@@ -90,6 +91,29 @@ TEST_F(OwnedTest, ItsRunningCoroutinesKeepItAndItsServices) {
     EXPECT_THAT(trace, testing::IsEmpty());
     outside.TrySet();
     EXPECT_THAT(trace, ElementsAre("finished", "finished", "gone", "gone"));
+}
+
+TEST_F(OwnedTest, ItsWaitsEndWithItAndItsFailuresNameIt) {
+    struct Poller {
+        Task<> Poll() {
+            while (true) co_await Delay(0.1);
+        }
+        Task<> Watch() {
+            co_await WaitUntil([] { return false; });
+        }
+        Task<> FailLater() {
+            co_await NextFrame();
+            throw Error("no answer");
+        }
+    };
+    Owned<Poller> poller = scene->Make<Poller>();
+    Task<> polls = poller->Poll(), watches = poller->Watch();
+    poller->FailLater().Forget();
+    poller = nullptr;
+    Run(0.3f);
+    EXPECT_EQ(polls.Status(), TaskStatus::Cancelled);
+    EXPECT_EQ(watches.Status(), TaskStatus::Cancelled);
+    EXPECT_THAT(TakeErrors(), ElementsAre("Poller: a task that nobody awaited failed: no answer"));
 }
 
 } // namespace

@@ -3,9 +3,13 @@
 #include "corvane/EngineFixture.h"
 #include "corvane/core/Container.h"
 #include "corvane/core/Event.h"
+#include "corvane/core/Waits.h"
 
 using namespace Corvane;
+using testing::Each;
 using testing::ElementsAre;
+using testing::Property;
+using testing::SizeIs;
 
 namespace {
 
@@ -86,6 +90,38 @@ TEST_F(PerWorldTest, RefusesAStateThatAsksForItself) {
         Vain() { PerWorld<Vain>(); }
     };
     EXPECT_THROW(PerWorld<Vain>(), InvalidOperation);
+}
+
+TEST_F(PerWorldTest, AConstructorThatThrowsTakesItsSubscriptionsAlong) {
+    struct Hasty {
+        Hasty() {
+            paused.Add(this, &Hasty::Pause);
+            paused.Add(this, [this] { Pause(); });
+            throw Error("no disk");
+        }
+        void Pause() { ++pauses; }
+        int pauses = 0;
+    };
+    world.container->Bind<Hasty>();
+    EXPECT_THROW(world.container->Resolve<Hasty>(), Error);
+    EXPECT_THROW(world.container->Make<Hasty>(), Error);
+    EXPECT_THROW(PerWorld<Hasty>(), Error);
+    EXPECT_FALSE(paused.HasSubscribers());
+    paused();
+}
+
+TEST_F(PerWorldTest, WhatTheLastServicesAndStatesBeginEndsWithTheWorldToo) {
+    static std::vector<Task<>> waits;
+    struct Late : IDisposable {
+        ~Late() override { Dispose(); }
+        void Dispose() override { waits.push_back(Linger(Corvane::world->Create("made on demand"))); }
+        static Task<> Linger(SceneObject&) { co_await Delay(1); }
+    };
+    PerWorld<Late>();
+    world.container->Bind<Late>().To<IDisposable>().NonLazy();
+    world.container->BuildEagerServices();
+    EndWorld();
+    EXPECT_THAT(std::exchange(waits, {}), AllOf(SizeIs(3), Each(Property(&Task<>::Status, TaskStatus::Cancelled))));
 }
 
 } // namespace

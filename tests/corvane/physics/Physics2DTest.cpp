@@ -145,4 +145,12 @@ TEST_F(Physics2DTest, UnderTheScreenAndAroundAPoint) {
     EXPECT_THAT(Names(Physics2D::InCircle({}, 2.4f)), ElementsAre());
 }
 
+TEST_F(Physics2DTest, ThoseThatLeaveInAnyOrderLeaveTheOthers) {
+    std::vector<Collider2D*> all;
+    for (const char* name : {"a", "b", "c", "d"}) all.push_back(&Add<BoxCollider2D>(name));
+    for (std::size_t leaving : {0, 3, 2}) all[leaving]->enabled = false;
+    all[0]->enabled = true;
+    EXPECT_THAT(Names(Physics2D::At({})), ElementsAre("b", "a"));
+}
+
 } // namespace

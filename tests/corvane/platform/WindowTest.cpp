@@ -1,5 +1,7 @@
 #include "corvane/platform/Window.h"
 
+#include <SDL2/SDL_video.h>
+#include <cstdlib>
 #include <gtest/gtest.h>
 
 namespace Corvane {
@@ -27,6 +29,15 @@ TEST(Window, ShowsTheMovedPictureAndTheSplashOverItAlsoWithoutAScreen) {
     EXPECT_EQ(picture.At(12, 0), Color32(0, 0, 200));
     EXPECT_EQ(picture.At(11, 0), Color32(255, 0, 0));
     EXPECT_EQ(picture.At(39, 19), Color32(0, 0, 200));
+}
+
+TEST(Window, LetsTheScreenSleepFromTheStartUnlessItIsTold) {
+    setenv("SDL_VIDEODRIVER", "dummy", true);
+    Window window({.title = "Test", .width = 40, .height = 20});
+    unsetenv("SDL_VIDEODRIVER");
+    EXPECT_TRUE(SDL_IsScreenSaverEnabled());
+    window.KeepScreenAwake(true);
+    EXPECT_FALSE(SDL_IsScreenSaverEnabled());
 }
 
 } // namespace

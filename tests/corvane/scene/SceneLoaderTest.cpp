@@ -130,6 +130,20 @@ TEST_F(SceneLoaderTest, TemplatesWithChanges) {
     EXPECT_EQ(ann->GetTransform().Children().size(), 3u);
 }
 
+TEST_F(SceneLoaderTest, NullIsNotGiven) {
+    WriteContent("scenes/Main.json", R"([null,
+        {"name": "a", "id": null, "template": null, "rect": null, "components": null, "children": null},
+        {"template": "templates/Guest", "name": null, "scale": null,
+         "components": [null, {"type": "Guest", "id": null, "wishes": null},
+                        {"type": "Installer", "levels": "settings/Levels"}],
+         "children": [null, {"name": "Hand", "template": null, "position": [null, 2]}]}])");
+    Load("Main");
+    ASSERT_EQ(failure, "");
+    EXPECT_FALSE(world.FindByPath("a")->Get<ElementRect>());
+    EXPECT_THAT(world.FindByPath("Guest")->Get<Guest>()->wishes, ElementsAre("soup"));
+    EXPECT_EQ(world.FindByPath("Guest/Hand")->GetTransform().Position(), Vector3(2, 4, 0));
+}
+
 TEST_F(SceneLoaderTest, WrongDataSaysWhere) {
     WriteContent("settings/Many.json", R"({"count": "many"})");
     WriteContent("templates/Endless.json", R"({"name": "x", "children": [{"template": "templates/Endless"}]})");
@@ -149,6 +163,10 @@ TEST_F(SceneLoaderTest, WrongDataSaysWhere) {
          "scenes/Wrong.json: a: ParticleSystem.burst: 2147483647 is not within 0 to 10000"},
         {R"([{"name": "a", "components": [{"type": "TextRenderer", "style": {"size": 1e20}}]}])",
          "scenes/Wrong.json: a: TextRenderer.style: TextStyle.size: 1e+20 is not within"},
+        {R"([{"name": "a", "children": [{"name": 5}]}])", "scenes/Wrong.json: a: name: not a text"},
+        {R"([{"name": "a", "components": {"type": "Guest"}}])", "a: components: not a list"},
+        {R"([{"name": "a", "components": ["Guest"]}])", "has named values, but here is string"},
+        {R"([{"template": "templates/Guest", "rect": {}}])", "Guest: rect: it has none in its template"},
         {"[{", "scenes/Wrong.json: [json.exception.parse_error"},
         {R"([{"name": "a", "components": [{"type": "Installer", "levels": "settings/Many"}]}])",
          "settings/Many: Levels.count: not a whole number"},

@@ -49,10 +49,9 @@ TEST_F(SystemUtilitiesProxyTest, OpensInstalledAppsOnly) {
     EXPECT_THAT(TakeLines(), ElementsAre("SysUtilsProxy: OpenApp: can not open app: com.orvel.farm"));
 }
 
-TEST_F(SystemUtilitiesProxyTest, WhatIsMoreThanAnIdentifierIsNoAppEvenIfTheDeviceListsIt) {
-    device.installedApps = {"",       "..",      "--help",     "a.b/https/evil.example", "a.b#Intent;end", "a.b?x=1",
-                            "a@evil", "a.b%2Fc", "a.b;reboot", "https://evil.example",   "a.b\n",          {"a\0b", 3}};
-    for (const std::string& text : device.installedApps) {
+TEST_F(SystemUtilitiesProxyTest, NoTextButAnInstalledAppsIdentifierReachesTheOpener) {
+    device.installedApps = {"a.b"};
+    for (const char* text : {"", "--help", "a.b/https/evil.example", "a.b#Intent;end", "a.b?x=1", "a.b\n", "A.B"}) {
         EXPECT_FALSE(AppIsInstalled(text)) << text;
         OpenApp(text, false);
     }

@@ -1,5 +1,8 @@
+#include "foundation/threading/CorvaneDispatcher.h"
 #include "services/analytics/AnalyticsFixture.h"
 #include "services/analytics/ids/OrvelAnalyticsId.h"
+#include "services/cloud/CloudAppService.h"
+#include "services/cloud/DiaryLines.h"
 
 #include <latch>
 #include <map>
@@ -15,8 +18,8 @@ class AnalyticsThreadTest : public AnalyticsTest {
 protected:
     static constexpr int count = 400;
 
-    /// Three threads report numbers from 0 on, and in the midst of it the client is initialized.
-    static void ReportWhileInitializing(NotingClient<>& client) {
+    /// Three threads report numbers from 0 on, and in the midst of it the clients are initialized.
+    static void ReportWhile(const std::function<void()>& initialize) {
         std::latch underWay(3);
         std::vector<std::jthread> threads;
         for (const char* name : {"a", "b", "c"})
@@ -27,7 +30,7 @@ protected:
                 }
             });
         underWay.wait();
-        client.SetInitialized();
+        initialize();
     }
 };
 
@@ -35,17 +38,32 @@ TEST_F(AnalyticsThreadTest, EachThreadsEventsAreSentOnceAndInOrder) {
     Install();
     auto& client = AddClient();
     Start();
-    ReportWhileInitializing(client);
+    ReportWhile([&] { client.SetInitialized(); });
     std::map<char, int> next;
     for (const std::string& line : client.sent) ASSERT_EQ(line.substr(1), " value=" + std::to_string(next[line[0]]++));
     EXPECT_EQ(client.sent.size(), 3u * count);
+}
+
+TEST_F(AnalyticsThreadTest, TheDiaryGetsEachEventAsAWholeLineAfterTheProperties) {
+    WriteData("cloud/server.json", "{}");
+    BindCorvaneDispatcher(Services());
+    Cloud::BindCloudService(Services());
+    Install().BindOrvelAnalyticsId().BindFirstOpenTime().BindSimulated().BindCloudAnalytics();
+    Start();
+    ReportWhile([] {
+        Load();
+        Run(0.1f);
+    });
+    const std::vector<std::string> lines = TakeDiaryLines(folder);
+    ASSERT_EQ(std::set(lines.begin(), lines.end()).size(), 2 + 3u * count);
+    EXPECT_THAT(lines[1], testing::StartsWith("cloud property orvel_id"));
 }
 
 TEST_F(AnalyticsThreadTest, AQueueLosesNothingThatComesWhileItIsEmptied) {
     Install().UseQueueProxy();
     auto& client = AddClient();
     IAnalyticsService& analytics = Start();
-    ReportWhileInitializing(client);
+    ReportWhile([&] { client.SetInitialized(); });
     analytics.TrackEvent(Key("last"), {});
     EXPECT_EQ(client.sent.size(), 3u * count + 1);
     EXPECT_EQ(std::set(client.sent.begin(), client.sent.end()).size(), client.sent.size());

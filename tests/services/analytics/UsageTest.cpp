@@ -89,6 +89,9 @@ TEST_F(UsageTest, WholeMinutesInTheForegroundCountWhenAPauseEndsThem) {
     EXPECT_EQ(Figures().TotalInGameTime(), 3);
     Launch();
     EXPECT_EQ(Figures().TotalInGameTime(), 2);
+    Time().utcNow -= 24 * hour; // a wrong date is put right
+    Away(minute);
+    EXPECT_EQ(Figures().TotalGameTimeInMinutes(), 2);
 }
 
 TEST_F(UsageTest, TheAgeIsZeroUntilTheYearOfBirthIsKnown) {

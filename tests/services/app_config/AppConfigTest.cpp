@@ -128,7 +128,7 @@ TEST_F(AppConfigTest, OpenedLinksAreCountedByTheClassOfTheirSender) {
 }
 
 TEST_F(AppConfigTest, InstalledAppsAreTheDevicesOrThoseOfASimulation) {
-    ThisDevice().installedApps = {"com.orvel.farm"};
+    ThisDevice().installedApps = {"com.orvel.farm", ""};
     auto has = [](const char* app) { return Services().Resolve<IApplicationInstallInfo>().IsInstalled(app); };
     DiApplicationInstallInfo(Services()).BindInstalledInfo();
     EXPECT_TRUE(has("com.orvel.farm"));

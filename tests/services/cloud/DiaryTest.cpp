@@ -23,6 +23,14 @@ TEST_F(DiaryTest, ALineHasItsParametersInOrderAndWithTheirTypes) {
               "\n");
 }
 
+TEST_F(DiaryTest, WhatJsonCannotHoldSpoilsNoLine) {
+    const Parameter parameters[] = {{"{0}", std::numeric_limits<double>::quiet_NaN()}, {"cut", "caf\xC3"}};
+    Diary().Write("cloud", "event", "odd", parameters);
+    EXPECT_THAT(ReadData("cloud/events.jsonl"), EndsWith(R"([{"name":"{0}","type":"double","value":null},)"
+                                                         R"({"name":"cut","type":"text","value":"caf)"
+                                                         "\uFFFD\"}]}\n"));
+}
+
 TEST_F(DiaryTest, ALineThatWasCutShortDoesNotSpoilTheNext) {
     WriteData("cloud/events.jsonl", "{\"ti");
     Diary().Write("cloud", "event", "next");

@@ -7,7 +7,6 @@
 
 using namespace Orvel::ToolKit::Prefs;
 using namespace std::chrono_literals;
-using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 namespace fs = std::filesystem;
@@ -38,26 +37,26 @@ TEST_F(ShareServicesTest, TwoProcessesThatWriteAtOnceLoseNothing) {
     EXPECT_EQ(SimulatedShareService().Load().data.Size(), 2u * each);
 }
 
-TEST_F(ShareServicesTest, AProgramThatKeepsTheLockCostsOnlyAWait) {
+TEST_F(ShareServicesTest, AProgramThatKeepsTheLockStopsChangesButHidesNothing) {
     AndroidShareService store;
     store.Set("key", "before");
     store.patience = 5ms;
     {
         const Corvane::FolderTurn frozen(folder / "Orvel", 1s);
         store.Set("key", "lost");
-        EXPECT_EQ(store.GetBy("key"), std::nullopt);
+        EXPECT_EQ(store.GetBy("key"), "before") << "who finds no id here makes a new one for all apps";
     }
     EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("Can't lock")));
     EXPECT_EQ(store.GetBy("key"), "before");
 }
 
 TEST_F(ShareServicesTest, ADamagedFileIsPutAsideAndTheStoreBeginsAnew) {
-    for (const char* damaged : {"{\"_rawK", R"({"_rawKey": ["key", "b"], "_rawVal": ["1"]})"}) {
+    for (const char* damaged : {"", "{\"_rawK", R"({"_rawKey": ["key", "b"], "_rawVal": ["1"]})"}) {
         WriteData(file, damaged);
         AndroidShareService store;
         EXPECT_EQ(store.GetBy("key"), std::nullopt);
-        EXPECT_THAT(TakeErrors(), Contains(HasSubstr("put aside")));
         store.Set("key", "new");
+        EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("put aside")));
         EXPECT_EQ(store.GetBy("key"), "new");
         EXPECT_EQ(ReadData(file + ".damaged"), damaged);
         fs::remove(folder / (file + ".damaged"));

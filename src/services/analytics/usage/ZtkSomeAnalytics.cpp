@@ -36,7 +36,8 @@ int ZtkSomeAnalytics::TimeSinceFirstLaunch() const { return Limited(std::int64_t
 int ZtkSomeAnalytics::TotalGameTimeInMinutes() const { return Stored(KeyTotalGameTimeInMinutes); }
 void ZtkSomeAnalytics::SetTotalGameTimeInMinutes(int minutes) { Store(KeyTotalGameTimeInMinutes, minutes); }
 int ZtkSomeAnalytics::TotalInGameTime() const {
-    return Limited(TotalGameTimeInMinutes() + (DateTime::UtcNow().ticks - timeSessionsStart.ticks) / TicksToMinutes);
+    const std::int64_t stay = (DateTime::UtcNow().ticks - timeSessionsStart.ticks) / TicksToMinutes;
+    return Limited(TotalGameTimeInMinutes() + std::max<std::int64_t>(stay, 0)); // somebody may have set the clock back
 }
 
 int ZtkSomeAnalytics::UserBirthYear() const { return Stored(KeyUserBirthYear); }

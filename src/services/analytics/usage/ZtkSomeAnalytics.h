@@ -10,9 +10,10 @@ namespace Orvel::ToolKit::Analytics {
 class ZtkSomeAnalytics {
 public:
     static constexpr std::int64_t TicksToMinutes = 600'000'000;
-    static inline const std::string KeyCurrentGameLaunchCount = "CurrentGameLaunchCount",
-                                    KeyTimeFirstLaunchInMinutes = "TimeFristLaunchInMinutes", // so it is on devices
-        KeyTotalGameTimeInMinutes = "TotalGameTimeInMinutes", KeyUserBirthYear = "UserBirthYear";
+    static inline const std::string KeyCurrentGameLaunchCount = "CurrentGameLaunchCount";
+    static inline const std::string KeyTimeFirstLaunchInMinutes = "TimeFristLaunchInMinutes"; // so it is on devices
+    static inline const std::string KeyTotalGameTimeInMinutes = "TotalGameTimeInMinutes";
+    static inline const std::string KeyUserBirthYear = "UserBirthYear";
 
     /// Counts a launch.
     ZtkSomeAnalytics(ICountryAnalyzer& countryAnalyzer, Corvane::Ref<IApplicationLifetimeEvents> lifetimeEvents);

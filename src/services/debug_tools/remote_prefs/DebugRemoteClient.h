@@ -19,13 +19,7 @@ public:
     virtual Corvane::OrderedMap<std::string, std::string> GetKeysValues() const = 0;
 };
 
-class DebugRemoteClientStateChangeToken final : public ServiceStateChangeToken<Configuration::ProviderState> {
-public:
-    void SetState(State state) { SetServiceState(state); }
-
-private:
-    bool IsInitialized(const State& state) const override { return state == State::Initialized; }
-};
+class DebugRemoteClientStateChangeToken final : public Configuration::ProviderStateToken {};
 
 /// Serves these overrides. One that isn't of the wanted type throws, and so does any that is asked for as a record.
 class DebugRemoteClient final : public Configuration::IRemoteConfigProvider, public IDebugRemoteClient {
