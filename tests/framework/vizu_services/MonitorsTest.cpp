@@ -18,6 +18,7 @@ protected:
     ~MonitorsTest() override {
         EndWorld();
         settings->Kill();
+        settings->End();
     }
     IDeepLinkMonitor& Links() {
         settings->urlSchemes = {{"cake://", ""}, {"tea://", ""}};
