@@ -12,6 +12,9 @@
 namespace Orvel::Template::Vizu {
 
 void RegisterFrameworkTypes() {
+    RegisterCampaignTypes();
+    RegisterMonitorTypes();
+    RegisterWaitingTypes();
     Corvane::Register<CanvasStorage, CanvasRenderModeChanger, DontDestroyableCanvas>();
     Corvane::Register<ClickEffect, HelpHand, LinkData, UIButton>();
     DeclareViewTypes({ViewType::PrivacyPolicy, ViewType::Settings, ViewType::SettingsCompact, ViewType::Survey,

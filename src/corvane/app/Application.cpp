@@ -2,6 +2,7 @@
 
 #include "corvane/app/LogPrinter.h"
 #include "corvane/app/Options.h"
+#include "corvane/app/OtherApps.h"
 #include "corvane/app/Phone.h"
 #include "corvane/app/Script.h"
 #include "corvane/app/Splash.h"
@@ -153,6 +154,7 @@ void Running::Frame() {
     if (moment.away) GoAway(*moment.away);
     if (world.HasQuit() || isPaused) return;
     log.SetTime(world.clock.unscaled + seconds);
+    if (!moment.link.empty()) LinkArrived()(moment.link);
     world.Frame(seconds, [&] {
         if (!options.headless || !moment.picture.empty()) Show(moment.picture);
     });

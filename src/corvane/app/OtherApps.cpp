@@ -1,6 +1,7 @@
 #include "corvane/app/OtherApps.h"
 
 #include "corvane/core/Container.h"
+#include "corvane/core/PerWorld.h"
 #include "corvane/platform/Opener.h"
 #include "corvane/scene/World.h"
 #include "corvane/system/Device.h"
@@ -24,6 +25,13 @@ bool IsAppInstalled(std::string_view identifier) {
 
 bool OpenInstalledApp(std::string_view identifier) {
     return IsAppInstalled(identifier) && TheOpener().Open("android-app://" + std::string(identifier));
+}
+
+Event<const std::string&>& LinkArrived() {
+    struct Links {
+        Event<const std::string&> arrived;
+    };
+    return PerWorld<Links>().arrived;
 }
 
 } // namespace Corvane

@@ -1,4 +1,6 @@
 #pragma once
+#include "corvane/core/Event.h"
+
 #include <string>
 #include <string_view>
 
@@ -13,5 +15,9 @@ bool OpenUrl(const std::string& address);
 bool IsAppInstalled(std::string_view identifier);
 /// False when it isn't installed, or can't be started.
 bool OpenInstalledApp(std::string_view identifier);
+
+/// The other way round: another app has handed the running program a link, which may be any text. The one by which it
+/// was opened is `Device::link`.
+Event<const std::string&>& LinkArrived();
 
 } // namespace Corvane

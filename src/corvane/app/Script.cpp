@@ -66,6 +66,10 @@ public:
         steps.push_back({.picture = file});
     }
     void Away() { steps.push_back({.away = TakeSeconds()}); }
+    void Link() {
+        if (rest.empty()) throw Error("the address is missing");
+        steps.push_back({.link = TakeRest()});
+    }
     void Quit() { steps.push_back({.event = DeviceEvent{Kind::Quit, 0, {}, {}}}); }
 
 private:
@@ -111,6 +115,7 @@ constexpr std::array kinds{
     StepKind{{"key", "NAME", "press a key and let it go: Escape, Return, A, ..."}, &Reader::Key},
     StepKind{{"shot", "FILE.png", "save the picture"}, &Reader::Shot},
     StepKind{{"away", "SECONDS", "go to the background and come back so much later"}, &Reader::Away},
+    StepKind{{"link", "ADDRESS", "hand the program a link, as another app would"}, &Reader::Link},
     StepKind{{"quit", "", "close the program"}, &Reader::Quit},
 };
 
@@ -150,7 +155,7 @@ ScriptPlayer::Moment ScriptPlayer::Play(float seconds) {
     constexpr double rounding = 0.001; // frames don't add up exactly
     bool ends = elapsed + rounding >= step.seconds;
 
-    Moment moment{begins ? step.event : std::nullopt, step.picture, step.away};
+    Moment moment{begins ? step.event : std::nullopt, step.picture, step.away, step.link};
     if (step.event && step.event->kind == Kind::TouchMoved) {
         moment.event = step.event;
         if (!ends) moment.event->position = Lerp(step.from, step.event->position, float(elapsed / step.seconds));

@@ -15,6 +15,7 @@ struct ScriptStep {
     Vector2 from{};              // where that finger was
     std::string picture{};       // the file that gets the frame's picture
     std::optional<float> away{}; // seconds in the background, before the frame
+    std::string link{};          // arrives before the frame
 
     friend bool operator==(const ScriptStep&, const ScriptStep&) = default;
 };
@@ -36,6 +37,7 @@ public:
         std::optional<DeviceEvent> event;
         std::string picture; // where this frame's picture goes, if anywhere
         std::optional<float> away;
+        std::string link;
     };
     /// What happens in the next frame, which lasts so long.
     Moment Play(float seconds);

@@ -11,14 +11,6 @@ namespace {
 
 bool IsLetter(char c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); }
 
-bool IsAbsoluteAddress(const std::string& address) {
-    std::size_t colon = address.find(':');
-    if (colon == std::string::npos || colon + 1 == address.size() || !IsLetter(address[0])) return false;
-    return std::all_of(address.begin(), address.begin() + std::ptrdiff_t(colon), [](char c) {
-        return IsLetter(c) || (c >= '0' && c <= '9') || c == '+' || c == '-' || c == '.';
-    });
-}
-
 bool HasSpacesOrControls(const std::string& address) {
     return std::ranges::any_of(address, [](unsigned char c) { return c <= ' ' || c == 127; });
 }
@@ -35,6 +27,14 @@ std::string EscapeForAddress(std::string_view text) {
             escaped += {'%', hex[(c >> 4) & 15], hex[c & 15]};
     }
     return escaped;
+}
+
+bool IsAbsoluteAddress(const std::string& address) {
+    std::size_t colon = address.find(':');
+    if (colon == std::string::npos || colon + 1 == address.size() || !IsLetter(address[0])) return false;
+    return std::all_of(address.begin(), address.begin() + std::ptrdiff_t(colon), [](char c) {
+        return IsLetter(c) || (c >= '0' && c <= '9') || c == '+' || c == '-' || c == '.';
+    });
 }
 
 Opener::Opener(std::string program) : program(std::move(program)) {}

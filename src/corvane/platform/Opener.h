@@ -7,6 +7,9 @@ namespace Corvane {
 /// A text as one value in an address: each byte but those of letters, digits and "-_.~" becomes %XX.
 std::string EscapeForAddress(std::string_view text);
 
+/// Whether a text begins with a scheme, such as "https:" or "mailto:", and goes on behind it.
+bool IsAbsoluteAddress(const std::string& address);
+
 /// The one way out of the program: hands links, mail and other apps' addresses to the desktop.
 class Opener {
 public:

@@ -28,7 +28,8 @@ enum class Reachability { None = 0, Carrier = 1, LocalNetwork = 2 };
 /// what concerns the screen changes, so any thread may read the rest.
 struct Device {
     FIELDS(Device, platform, apiLevel, isTelevision, installedApps, reachability, networkSpeed, ping, dotsPerInch,
-           resolutions, safeArea, languages, applicationId, applicationName, version, buildNumber, isDevelopmentBuild)
+           resolutions, safeArea, languages, applicationId, applicationName, version, buildNumber, isDevelopmentBuild,
+           link)
     static constexpr FieldRange fieldRanges[] = {{"reachability", 0, 2}, {"networkSpeed", 0, 1e9}, {"ping", 0, 1e9}};
 
     Platform platform = Platform::Android;
@@ -49,6 +50,7 @@ struct Device {
     std::string applicationId, applicationName, version;
     int buildNumber = 0;
     bool isDevelopmentBuild = false;
+    std::string link;       // the address by which the program was opened; else empty
     std::string sceneToTry; // what a developer wants to see in place of the game; else empty
 
     std::filesystem::path dataFolder;       // where the program keeps its files; empty when it keeps none

@@ -7,7 +7,7 @@ namespace Orvel::Template::Vizu {
 /// How a view ended: the action of the button that closed it, or one of these.
 struct ViewAction {
     std::string value;
-    friend bool operator==(const ViewAction&, const ViewAction&) = default;
+    friend auto operator<=>(const ViewAction&, const ViewAction&) = default;
 
     static const ViewAction Empty, Auto, Close, OpenMiniGame;
 };

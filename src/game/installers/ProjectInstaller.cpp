@@ -1,10 +1,17 @@
 #include "game/installers/ProjectInstaller.h"
 
 #include "framework/assets/AssetProvider.h"
+#include "framework/campaign/MonetizationCampaignBinder.h"
+#include "framework/startup/DeterministicStartupEngine.h"
+#include "framework/state_machine/GameStateBinder.h"
 #include "framework/ui/ButtonLocker.h"
 #include "framework/ui/CanvasStorage.h"
+#include "framework/ui/SpinnerFactory.h"
+#include "framework/vizu_services/InternetConnectionService.h"
 #include "framework/vizu_services/KeyValuePrefsService.h"
+#include "framework/vizu_services/PerformanceMonitorClient.h"
 #include "game/analytics/MiniGameEventData.h"
+#include "game/app_flow/IProjectStartupable.h"
 #include "game/audio/AudioManager.h"
 #include "game/audio/VibrationManager.h"
 #include "game/settings/Settings.h"
@@ -13,15 +20,51 @@
 namespace Orvel::Yumbalo {
 
 using namespace Template::Vizu;
+using Corvane::Container;
 
-void ProjectInstaller::InstallServices(Corvane::Container& container) const {
-    container.Bind<CanvasStorage>().FromTemplate(*CanvasStorageTemplate);
+static void BindDeepLinks(Container& container, const ProjectInstaller& settings) {
+    BindDeepLinking(container, *settings.DeepLinkSettings);
+}
+
+static void BindDeterministicLoading(Container& container) { BindStartupContext<IProjectStartupable>(container); }
+
+static void BindApplicationStateMachine(Container& container) { BindStateMachine<ApplicationStateMachine>(container); }
+
+static void BindLinkData(Container& container, const ProjectInstaller& settings) {
+    container.Bind<LinkData>().FromInstance(*settings.LinkData);
+}
+
+static void BindUI(Container& container, const ProjectInstaller& settings) {
+    container.Bind<CanvasStorage>().FromTemplate(*settings.CanvasStorageTemplate);
     container.Bind<DefaultViewFactory>();
     container.Bind<ButtonLocker>();
-    container.Bind<KeyValuePrefsService>().To<IPrefsService>();
+    BindSpinner(container, *settings.SpinnerView);
+}
+
+static void BindPrefsService(Container& container) { container.Bind<KeyValuePrefsService>().To<IPrefsService>(); }
+
+static void BindCampaignEngine(Container& container) {
+    DiMonetizationCampaign(container).BindMainDependencies({}).BindImmutableFlowClient().BindMainAnalytics();
+}
+
+static void BindInternetConnectionService(Container& container) { container.Bind<InternetConnectionService>(); }
+
+static void BindAnalytics(Container& container) { BindPerformanceMonitor(container); }
+
+void ProjectInstaller::InstallServices(Container& container) const {
+    BindDeepLinks(container, *this);
+    BindLoadingScreen(container, *ServiceSettings, *FactorySettings);
+    BindDeterministicLoading(container);
+    BindApplicationStateMachine(container);
+    BindLinkData(container, *this);
+    BindUI(container, *this);
+    BindPrefsService(container);
+    BindCampaignEngine(container);
     BindAssetProvider(container);
     container.Bind<AudioManager>().To<IAudioManager>().ToSelf().NonLazy();
     container.Bind<VibrationManager>().To<IVibrationManager>();
+    BindInternetConnectionService(container);
+    BindAnalytics(container);
     BindSettings(container);
     container.Bind<CloseWinScreenEventData>();
 }

@@ -1,13 +1,23 @@
 #pragma once
 #include "corvane/assets/Asset.h"
 #include "corvane/core/Container.h"
+#include "framework/ui/LoadingScreenService.h"
+#include "framework/ui/SpinnerView.h"
+#include "framework/vizu_services/DeepLinkingMonitor.h"
+#include "framework/vizu_services/LinkData.h"
 
 namespace Orvel::Yumbalo {
 
 /// Binds the game's services that live as long as the program.
 struct ProjectInstaller : Corvane::Asset {
-    FIELDS(ProjectInstaller, CanvasStorageTemplate)
+    FIELDS(ProjectInstaller, ServiceSettings, FactorySettings, DeepLinkSettings, LinkData, CanvasStorageTemplate,
+           SpinnerView)
+    Corvane::Ref<Template::Vizu::LoadingScreenServiceSettings> ServiceSettings;
+    Corvane::Ref<Template::Vizu::LoadingScreenFactorySettings> FactorySettings;
+    Corvane::Ref<Template::Vizu::DeepLinkingSettings> DeepLinkSettings;
+    Corvane::Ref<Template::Vizu::LinkData> LinkData;
     Corvane::Ref<Corvane::SceneObject> CanvasStorageTemplate;
+    Corvane::Ref<Template::Vizu::SpinnerView> SpinnerView;
 
     void InstallServices(Corvane::Container& container) const;
 };

@@ -6,12 +6,14 @@
 #include "game/views/FakeParent.h"
 #include "game/views/SelectorEffect.h"
 #include "game/views/SimpleView.h"
+#include "game/views/SliderProgressingComponent.h"
 #include "game/views/UIButtonBase.h"
 
 namespace Orvel::Yumbalo {
 
 void RegisterViewTypes() {
     Corvane::Register<BounceEffect, ColorBounceEffect, SelectorEffect, FakeParent, SimpleView, UIButtonBase>();
+    Corvane::Register<SliderProgressingComponent>();
 }
 
 } // namespace Orvel::Yumbalo

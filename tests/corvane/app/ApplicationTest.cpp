@@ -1,6 +1,7 @@
 #include "corvane/app/Application.h"
 
 #include "corvane/TemporaryFolder.h"
+#include "corvane/app/OtherApps.h"
 #include "corvane/app/Phone.h"
 #include "corvane/app/Splash.h"
 #include "corvane/app/Vibrator.h"
@@ -165,6 +166,19 @@ TEST_F(ApplicationTest, WhoHearsOfTheReturnSeesHowLateItIs) {
                                                   "   1.500  pause True at 10:00:01, 0 s stalled\n"
                                                   "   1.500  pause False at 10:31:01, 1860 s stalled\n"
                                                   "   1.500  focus True\n");
+}
+
+TEST_F(ApplicationTest, LinksComeFromThePhoneAndFromTheScript) {
+    start = [] {
+        auto note = [](const std::string& link) { Log(LogLevel::Info, link); };
+        note(ThisDevice().link);
+        LinkArrived().Add(&world->Create("listener"), std::function(note));
+        return Task<>();
+    };
+    fs::create_directory(folder / "data");
+    WriteFileAtomically(folder / "data/phone.json", R"({"link": "cake://first"})");
+    EXPECT_EQ(Play("wait 1\nlink cake://second?a=1\nwait 1").output, "   0.000  cake://first\n"
+                                                                     "   1.017  cake://second?a=1\n");
 }
 
 TEST_F(ApplicationTest, InAWindowItReallyStaysAway) {

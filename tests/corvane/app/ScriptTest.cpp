@@ -64,6 +64,7 @@ TEST(ScriptTest, NamesTheLineThatIsWrong) {
         {"release", "line 1: no finger is down; press first"},
         {"press 0 0\npress 1 1", "line 2: the finger is down already"},
         {"key Escpe", "line 1: there is no such key"},
+        {"link", "line 1: the address is missing"},
         {"shot a.jpg", "line 1: the picture's name must end in .png"},
     };
     for (const auto& each : cases) {

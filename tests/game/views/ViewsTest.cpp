@@ -6,6 +6,7 @@
 #include "game/views/FakeParent.h"
 #include "game/views/SelectorEffect.h"
 #include "game/views/SimpleView.h"
+#include "game/views/SimpleViewFactory.h"
 
 using namespace Corvane;
 using namespace Orvel::Template::Vizu;
@@ -82,6 +83,22 @@ TEST_F(ViewsTest, ViewsAreMadeBelowOneHiddenObject) {
     ASSERT_THAT(hidden(), IsEmpty());
     factory.Instantiate({"Probe"});
     EXPECT_THAT(hidden(), SizeIs(1));
+}
+
+TEST_F(ViewsTest, ASimpleViewIsAPlainCopyAndWhatIsNoViewLeavesNothing) {
+    BindAssetProvider(*world.container);
+    auto factory = world.container->Make<SimpleViewFactory>();
+    SceneObject& parent = world.Create("parent");
+    const auto view = factory->Instantiate(SimpleViewConfig{{"Probe"}}, &parent);
+    for (const char* name : {"Missing", "templates/FakeParent"}) {
+        const auto none = factory->Instantiate(ViewType{name}, &parent);
+        Run(0.1f);
+        EXPECT_THROW(none.State()->ThrowUnlessDone(), Error);
+        EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::StartsWith("There no SimpleViewType. ")));
+    }
+    EXPECT_EQ(view.State()->value.value().Get(), parent.GetInChildren<ProbeView>());
+    EXPECT_EQ(parent.GetInChildren<ProbeView>()->wokeInjected, false);
+    EXPECT_EQ(std::ranges::distance(parent.GetTransform().Children()), 1);
 }
 
 TEST_F(ViewsTest, AMarkerMovesBehindWhatIsOnTheButton) {

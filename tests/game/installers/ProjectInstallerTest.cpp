@@ -1,0 +1,25 @@
+#include "game/installers/ProjectInstaller.h"
+
+#include "framework/campaign/CampaignEngine.h"
+#include "framework/startup/DeterministicStartupEngine.h"
+#include "framework/state_machine/IGameStateMachine.h"
+#include "game/GameFixture.h"
+#include "game/app_flow/IProjectStartupable.h"
+
+namespace Orvel::Yumbalo {
+namespace {
+
+using namespace Template::Vizu;
+using ProjectInstallerTest = GameTest;
+
+/// They are only built when somebody asks, so a missing binding wouldn't show in a game.
+TEST_F(ProjectInstallerTest, TheEnginesOfTheLaunchHaveAllTheyNeed) {
+    Container& services = *world.container;
+    Assets::Get<ProjectInstaller>("settings/ProjectInstaller").InstallServices(services);
+    EXPECT_NO_THROW(services.Resolve<DeterministicStartupEngine<IProjectStartupable>>());
+    EXPECT_NO_THROW(services.Resolve<IGameStateMachine>());
+    EXPECT_NO_THROW(services.Resolve<CampaignEngine>());
+}
+
+} // namespace
+} // namespace Orvel::Yumbalo
