@@ -17,6 +17,7 @@ void RegisterFrameworkTypes() {
     RegisterWaitingTypes();
     Corvane::Register<CanvasStorage, CanvasRenderModeChanger, DontDestroyableCanvas>();
     Corvane::Register<ClickEffect, HelpHand, LinkData, UIButton>();
+    RegisterSoundGroupsTypes();
     DeclareViewTypes({ViewType::PrivacyPolicy, ViewType::Settings, ViewType::SettingsCompact, ViewType::Survey,
                       ViewType::SimplePopUpView, ViewType::SimplePopUpWithImage});
 }

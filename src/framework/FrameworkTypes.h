@@ -5,9 +5,10 @@ namespace Orvel::Template::Vizu {
 /// Makes the classes of this library known to authored data.
 void RegisterFrameworkTypes();
 
-// Its parts.
+// Its parts: each folder lists its own classes.
 void RegisterCampaignTypes();
 void RegisterMonitorTypes();
+void RegisterSoundGroupsTypes();
 void RegisterWaitingTypes();
 
 } // namespace Orvel::Template::Vizu

@@ -2,6 +2,7 @@
 
 #include "framework/assets/AssetProvider.h"
 #include "framework/campaign/MonetizationCampaignBinder.h"
+#include "framework/sound_groups/AudioBinder.h"
 #include "framework/startup/DeterministicStartupEngine.h"
 #include "framework/state_machine/GameStateBinder.h"
 #include "framework/ui/ButtonLocker.h"
@@ -47,6 +48,11 @@ static void BindCampaignEngine(Container& container) {
     DiMonetizationCampaign(container).BindMainDependencies({}).BindImmutableFlowClient().BindMainAnalytics();
 }
 
+static void BindAudioSystem(Container& container, SoundGroupsLoadServiceSettings& settings) {
+    container.Bind<AudioManager>().To<IAudioManager>().ToSelf().NonLazy();
+    DiAudioSystem(container).BindAudioDependencies().BindSoundGroupsLoadServiceSettings(settings);
+}
+
 static void BindInternetConnectionService(Container& container) { container.Bind<InternetConnectionService>(); }
 
 static void BindAnalytics(Container& container) { BindPerformanceMonitor(container); }
@@ -61,7 +67,7 @@ void ProjectInstaller::InstallServices(Container& container) const {
     BindPrefsService(container);
     BindCampaignEngine(container);
     BindAssetProvider(container);
-    container.Bind<AudioManager>().To<IAudioManager>().ToSelf().NonLazy();
+    BindAudioSystem(container, *SoundGroupsLoadServiceSettings);
     container.Bind<VibrationManager>().To<IVibrationManager>();
     BindInternetConnectionService(container);
     BindAnalytics(container);

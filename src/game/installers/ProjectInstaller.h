@@ -1,6 +1,7 @@
 #pragma once
 #include "corvane/assets/Asset.h"
 #include "corvane/core/Container.h"
+#include "framework/sound_groups/SoundGroupsLoadService.h"
 #include "framework/ui/LoadingScreenService.h"
 #include "framework/ui/SpinnerView.h"
 #include "framework/vizu_services/DeepLinkingMonitor.h"
@@ -11,13 +12,14 @@ namespace Orvel::Yumbalo {
 /// Binds the game's services that live as long as the program.
 struct ProjectInstaller : Corvane::Asset {
     FIELDS(ProjectInstaller, ServiceSettings, FactorySettings, DeepLinkSettings, LinkData, CanvasStorageTemplate,
-           SpinnerView)
+           SpinnerView, SoundGroupsLoadServiceSettings)
     Corvane::Ref<Template::Vizu::LoadingScreenServiceSettings> ServiceSettings;
     Corvane::Ref<Template::Vizu::LoadingScreenFactorySettings> FactorySettings;
     Corvane::Ref<Template::Vizu::DeepLinkingSettings> DeepLinkSettings;
     Corvane::Ref<Template::Vizu::LinkData> LinkData;
     Corvane::Ref<Corvane::SceneObject> CanvasStorageTemplate;
     Corvane::Ref<Template::Vizu::SpinnerView> SpinnerView;
+    Corvane::Ref<Template::Vizu::SoundGroupsLoadServiceSettings> SoundGroupsLoadServiceSettings;
 
     void InstallServices(Corvane::Container& container) const;
 };

@@ -1,33 +1,22 @@
 #include "corvane/audio/AudioSource.h"
 
-#include "corvane/ContentFixture.h"
-#include "corvane/assets/Assets.h"
-#include "corvane/audio/AudioListener.h"
+#include "corvane/audio/ListeningFixture.h"
 
-#include <cmath>
 #include <deque>
 
 using namespace Corvane;
 
-/// Clips of one second with a steady tone, played into memory.
-class AudioSourceTest : public ContentTest {
+/// Clips of one second with a steady tone.
+class AudioSourceTest : public ListeningTest {
 protected:
-    static constexpr int Second = Speaker::RenderRate;
-
     AudioSourceTest() {
-        AudioClip::speaker = &speaker;
-        Make<AudioListener>();
         clip = &NewClip(1);
         source.clip = clip;
     }
-    ~AudioSourceTest() override { AudioClip::speaker = nullptr; }
 
     AudioClip& NewClip(float seconds) {
-        SoundData data{1, Second, {}};
-        for (int i = 0; i < int(seconds * Second); ++i)
-            data.samples.push_back(std::int16_t(8000 * std::sin(float(i) * 0.0628f)));
         AudioClip& made = clips.emplace_back();
-        made.SetData(data);
+        made.SetData(Tone(seconds));
         return made;
     }
     /// How loud it is, as a part of the clip's own loudness, while a quarter of a second passes.
@@ -42,7 +31,6 @@ protected:
     }
     int Milliseconds() const { return int(std::lround(source.SamplePosition() * 1000.0 / Second)); }
 
-    Speaker speaker{Speaker::Output::Memory};
     std::deque<AudioClip> clips;
     AudioSource& source = Make<AudioSource>();
     AudioClip* clip = nullptr;
@@ -148,6 +136,7 @@ TEST_F(AudioSourceTest, WaitsForMusicThatIsStillBeingDecoded) {
 
     AudioClip& music = Assets::Get<AudioClip>("music");
     EXPECT_FALSE(music.IsReady());
+    EXPECT_EQ(music.Length(), 4) << "known before it is decoded";
     source.clip = &music;
     source.Play();
     world.Frame(0);
@@ -157,4 +146,49 @@ TEST_F(AudioSourceTest, WaitsForMusicThatIsStillBeingDecoded) {
     EXPECT_EQ(music.Rate(), 8000);
     world.Frame(0.0003f);
     EXPECT_EQ(source.SamplePosition(), 2);
+}
+
+TEST_F(AudioSourceTest, PlaysBackwardsAndTurnsRound) {
+    source.clip = &WriteSound("rising", 1, 0, 1);
+    source.pitch = -1;
+    source.Play();
+    EXPECT_EQ(source.SamplePosition(), Second - 1);
+    EXPECT_THAT(Hear(0.2f), Loud(0.8f));
+    source.SetSamplePosition(Second / 2);
+    EXPECT_THAT(Hear(0.2f), Loud(0.3f));
+    source.pitch = 2;
+    EXPECT_THAT(Hear(0.2f), Loud(0.7f));
+
+    source.Pause();
+    source.pitch = -1;
+    source.Apply();
+    EXPECT_THAT(Hear(0.1f), Loud(0)) << "turning round doesn't end the pause";
+    source.Unpause();
+    source.loop = true;
+    EXPECT_THAT(Hear(0.9f), Loud(0.8f)) << "over the beginning, and on from the end";
+    source.loop = false;
+    EXPECT_THAT(Hear(0.9f), Loud(0));
+    EXPECT_FALSE(source.IsPlaying());
+}
+
+TEST(SoundDataTest, ReversedKeepsLeftAndRight) {
+    EXPECT_THAT(Reversed({2, 8000, {1, -1, 2, -2, 3, -3}}).samples, testing::ElementsAre(3, -3, 2, -2, 1, -1));
+}
+
+TEST_F(AudioSourceTest, IsSofterFarAway) {
+    source.GetTransform().SetPosition({4 * AudioSource::NearDistance, 0, 0});
+    source.Play();
+    EXPECT_THAT(Hear(0.1f), Loud(1));
+    source.spatialBlend = 1;
+    EXPECT_THAT(Hear(0.1f), Loud(0.25f));
+}
+
+TEST_F(AudioSourceTest, IsHeardToItsEndWhenItGoesAheadOfTheDevice) {
+    source.Play();
+    Hear(0.9f);
+    world.Frame(0.11f);
+    ASSERT_FALSE(source.IsPlaying());
+    world.Destroy(&source);
+    EXPECT_THAT(Hear(0.05f), Loud(1));
+    EXPECT_THAT(Hear(0.1f), Loud(0));
 }
