@@ -1,11 +1,14 @@
 #include "corvane/EngineTypes.h"
 
 #include "corvane/animation/Animation.h"
+#include "corvane/animation/Animator.h"
 #include "corvane/animation/LineRenderer.h"
 #include "corvane/animation/ParticleSystem.h"
+#include "corvane/animation/Timeline.h"
 #include "corvane/assets/Assets.h"
 #include "corvane/audio/AudioListener.h"
 #include "corvane/audio/AudioSource.h"
+#include "corvane/audio/SoundGroup.h"
 #include "corvane/core/Register.h"
 #include "corvane/graphics/Atlas.h"
 #include "corvane/graphics/BillboardRenderer.h"
@@ -35,13 +38,14 @@ namespace Corvane {
 void RegisterEngineTypes() {
     Register<Component, Transform, ElementRect, Asset>();
     Register<BoxCollider, BoxCollider2D, CircleCollider2D>();
-    Register<AudioClip, AudioMixer, AudioListener, AudioSource>();
+    Register<AudioClip, AudioMixer, AudioListener, AudioSource, SoundGroup, SoundVariation>();
     Assets::SetLoader<AudioClip>(AudioClip::Load);
     Register<SkeletonBone, SkeletonSlot, SkeletonSkin, SkeletonClip, SkeletonData, Skeleton>();
     Register<Camera, Sprite, MaterialValues, Material, Renderer, SpriteRenderer>();
     Assets::SetLoader<Sprite>(Atlas::LoadSprite);
     Register<Mesh, MeshFilter, MeshRenderer, SkinnedMeshRenderer, BillboardAsset, BillboardRenderer, RenderTexture>();
     Register<CurveKey, AnimationCurve, GradientKey, Gradient, SpriteKey, ClipTrack, AnimationClip, Animation>();
+    Register<Animator, StateBehaviour, Timeline, TimelineTrack>();
     Register<ParticleSystem, LineRenderer, TrailRenderer>();
     Register<Canvas, CanvasGroup, CanvasRenderer, Graphic, Picture>();
     Register<TextStyle, TextGraphic, TextRenderer, Translation, Font>();

@@ -2,6 +2,6 @@
 
 namespace Orvel::ToolKit {
 
-void RegisterMediaTypes() {}
+void RegisterMediaTypes() { RegisterAudioTypes(); }
 
 } // namespace Orvel::ToolKit

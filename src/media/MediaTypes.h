@@ -6,5 +6,6 @@ namespace Orvel::ToolKit {
 void RegisterMediaTypes();
 
 // Its parts: each folder lists its own classes.
+void RegisterAudioTypes();
 
 } // namespace Orvel::ToolKit

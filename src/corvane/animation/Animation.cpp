@@ -4,18 +4,8 @@
 #include "corvane/scene/SceneObject.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace Corvane {
-
-float Animation::State::PlaceInClip() const {
-    float length = Length();
-    if (wrapMode == WrapMode::Once || length <= 0) return std::clamp(time, 0.0f, length);
-    float period = wrapMode == WrapMode::Loop ? length : 2 * length;
-    float place = std::fmod(time, period);
-    if (place < 0) place += period;
-    return place > length ? period - place : place;
-}
 
 AnimationClip* Animation::DefaultClip() const {
     if (defaultClip || clips.empty()) return defaultClip.Get();
@@ -42,7 +32,7 @@ Task<> Animation::Play(const std::string& clipName) {
     if (!next) throw Error(Owner().name + " has no animation \"" + clipName + '"');
     end.Reset();
     current = next;
-    playing = true;
+    playing = begins = true;
     since = Time().frame;
     next->time = next->speed < 0 ? next->Length() : 0;
     Sample();
@@ -73,10 +63,13 @@ void Animation::Animate() {
     if (!playing) return;
     if (!current->clip) return Stop(); // it was unloaded
     State& state = *current;
+    const float before = state.time;
     if (since != Time().frame) state.time += state.speed * (realTime ? Time().unscaledDelta : Time().delta);
     Sample();
+    state.clip->RaiseEvents(Owner(), before, state.time, state.Mode(), std::exchange(begins, false));
+    if (begins || !playing) return; // an event has begun a clip, or stopped this one
     bool isOver = state.speed < 0 ? state.time <= 0 : state.time >= state.Length();
-    if (state.wrapMode != WrapMode::Once || !isOver) return;
+    if (!isOver || (state.Mode() != WrapMode::Once && state.Mode() != WrapMode::Default)) return;
     playing = false;
     end.TrySet();
 }

@@ -19,8 +19,10 @@ public:
         float speed = 1; // negative: backwards
         float time = 0;  // seconds; beyond the length in a loop
         float Length() const { return clip->length; }
-        /// The time folded into the clip by the wrap mode.
-        float PlaceInClip() const;
+        /// The wrap mode that counts.
+        WrapMode Mode() const { return wrapMode == WrapMode::Default ? clip->wrapMode : wrapMode; }
+        /// The time folded into the clip by that.
+        float PlaceInClip() const { return WrapTime(time, Length(), Mode()); }
     };
 
     std::vector<Ref<AnimationClip>> clips;
@@ -56,7 +58,8 @@ private:
     std::vector<std::unique_ptr<State>> states;
     State* current = nullptr;
     bool playing = false;
-    long since = 0; // the frame in which it began to play adds nothing
+    bool begins = false; // no events have been raised yet
+    long since = 0;      // the frame in which it began to play adds nothing
     TaskSource<> end;
 };
 

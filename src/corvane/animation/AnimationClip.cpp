@@ -1,13 +1,28 @@
 #include "corvane/animation/AnimationClip.h"
 
+#include "corvane/core/Guarded.h"
+#include "corvane/core/Members.h"
 #include "corvane/graphics/SpriteRenderer.h"
 #include "corvane/scene/SceneObject.h"
 #include "corvane/ui/CanvasGroup.h"
 #include "corvane/ui/Picture.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Corvane {
+
+static bool Repeats(float length, WrapMode mode) {
+    return length > 0 && (mode == WrapMode::Loop || mode == WrapMode::PingPong);
+}
+
+float WrapTime(float time, float length, WrapMode mode) {
+    if (!Repeats(length, mode)) return std::clamp(time, 0.0f, length);
+    float period = mode == WrapMode::Loop ? length : 2 * length;
+    float place = std::fmod(time, period);
+    if (place < 0) place += period;
+    return place > length ? period - place : place;
+}
 
 using Values = std::span<const float>;
 
@@ -93,6 +108,9 @@ void AnimationClip::AfterLoad() {
         }
         if (!track.sprites.empty()) end = std::max(end, track.sprites.back().time);
     }
+    if (!std::ranges::is_sorted(events, {}, &ClipEvent::time))
+        throw Error("the events aren't in the order of their times");
+    if (!events.empty()) end = std::max(end, events.back().time);
     if (length <= 0) length = end;
 }
 
@@ -118,16 +136,64 @@ static void ShowSprite(SceneObject& object, const std::vector<SpriteKey>& keys, 
         picture->sprite = sprite;
 }
 
-void AnimationClip::Sample(SceneObject& root, float time) const {
+const AnimationClip::Motion* AnimationClip::FindMotion(const std::string& path, const Channel& channel) const {
+    for (std::size_t i = 0; i < motions.size(); ++i)
+        for (const Motion& motion : motions[i])
+            if (motion.channel == &channel && tracks[i].path == path) return &motion;
+    return nullptr;
+}
+
+void AnimationClip::Sample(SceneObject& root, float time) const { Sample(root, time, *this, time, 1); }
+
+void AnimationClip::Sample(SceneObject& root, float time, const AnimationClip& from, float fromTime,
+                           float weight) const {
+    if (weight < 1) from.Sample(root, fromTime);
     for (std::size_t i = 0; i < motions.size(); ++i) {
         SceneObject* object = FindBelow(root, tracks[i].path);
         if (!object) continue;
         for (const Motion& motion : motions[i]) {
             std::array<float, 3> values;
             for (std::size_t k = 0; k < motion.curves.size(); ++k) values[k] = motion.curves[k].Evaluate(time);
+            const Motion* former = weight < 1 ? from.FindMotion(tracks[i].path, *motion.channel) : nullptr;
+            if (former && former->curves.size() == motion.curves.size())
+                for (std::size_t k = 0; k < motion.curves.size(); ++k)
+                    values[k] = std::lerp(former->curves[k].Evaluate(fromTime), values[k], weight);
             motion.channel->apply(*object, Values(values).first(motion.curves.size()));
         }
         if (!tracks[i].sprites.empty()) ShowSprite(*object, tracks[i].sprites, time);
+    }
+}
+
+static void Raise(SceneObject& object, const ClipEvent& event) {
+    bool isTaken = false;
+    for (std::size_t i = 0; i < object.Components().size(); ++i) { // a method may add components
+        Component& component = *object.Components()[i];
+        auto method = Method<void(std::string)>::Find(component, event.method);
+        if (!method) continue;
+        isTaken = true;
+        Guarded(component, event.method.c_str(), [&] { method(event.text); });
+    }
+    if (!isTaken) Log(LogLevel::Error, object.Title() + ": no component takes the clip's event " + event.method);
+}
+
+void AnimationClip::RaiseEvents(SceneObject& root, float from, float to, WrapMode mode, bool begins) const {
+    if (events.empty()) return;
+    constexpr double mostLaps = 8; // in one step, however fast it plays
+    const double way = to < from ? -1 : 1;
+    const bool repeats = Repeats(length, mode);
+    // One more lap at each side, since an event on a seam belongs to either.
+    const double first = repeats ? std::floor(from / length) - way : 0;
+    const double laps = repeats ? std::abs(std::floor(to / length) + way - first) : 0;
+    for (int step = 0; step <= std::min(laps, mostLaps); ++step) {
+        const double lap = first + way * step;
+        const bool isWayBack = mode == WrapMode::PingPong && std::fmod(lap, 2) != 0;
+        for (std::size_t i = 0; i < events.size(); ++i) {
+            const ClipEvent& event = events[(way < 0) == isWayBack ? i : events.size() - 1 - i];
+            if (isWayBack && (event.time <= 0 || event.time >= length)) continue; // a turn is passed once
+            const double at = lap * length + (isWayBack ? length - event.time : event.time);
+            const bool isPassed = (at - from) * way > 0 && (to - at) * way >= 0;
+            if (isPassed || (begins && lap == 0 && at == from)) Raise(root, event);
+        }
     }
 }
 

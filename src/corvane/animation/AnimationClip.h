@@ -8,8 +8,25 @@ namespace Corvane {
 
 class SceneObject;
 
-enum class WrapMode { Once, Loop, PingPong };
-ENUM_NAMES(WrapMode, Once, Loop, PingPong)
+enum class WrapMode {
+    Default = 0, // as the clip says; for a clip itself, once
+    Once = 1,
+    Loop = 2,
+    PingPong = 4,
+    ClampForever = 8 // stays at its end, and counts as playing
+};
+ENUM_NAMES(WrapMode, Default, Once, Loop, PingPong, ClampForever)
+
+/// A time folded into a clip of this length.
+float WrapTime(float time, float length, WrapMode mode);
+
+/// When a playing clip comes by, this method is called with the text, on each component of the animated object that
+/// lists it in its FIELDS.
+struct ClipEvent {
+    FIELDS(ClipEvent, time, method, text)
+    float time = 0;
+    std::string method, text;
+};
 
 struct SpriteKey {
     FIELDS(SpriteKey, time, sprite)
@@ -37,18 +54,25 @@ struct ClipTrack {
 
 /// A movement of an object and those below it, as data.
 class AnimationClip final : public Asset {
-    FIELDS(AnimationClip, length, wrapMode, tracks)
+    FIELDS(AnimationClip, length, wrapMode, tracks, events)
 public:
     static constexpr FieldRange fieldRanges[] = {{"length", 0, 3600}};
 
-    float length = 0; // seconds; 0: until the last key
+    float length = 0; // seconds; 0: until the last key or event
     WrapMode wrapMode = WrapMode::Once;
     std::vector<ClipTrack> tracks;
+    std::vector<ClipEvent> events;
 
     /// Puts everything where it is at this time. Objects that aren't there are passed over.
     void Sample(SceneObject& root, float time) const;
+    /// The same on the way from another clip: what both move is mixed, with `weight` (0 to 1) for this one.
+    void Sample(SceneObject& root, float time, const AnimationClip& from, float fromTime, float weight) const;
 
-    /// Throws an Error for keys that are out of order or have the wrong number of values.
+    /// Raises the events between two times that aren't folded, in the order in which they are passed; those right at
+    /// `from` only if the clip begins there. One that fails, or that nobody takes, is an error line.
+    void RaiseEvents(SceneObject& root, float from, float to, WrapMode mode, bool begins) const;
+
+    /// Throws an Error for keys and events that are out of order, and for keys with the wrong number of values.
     void AfterLoad();
 
 private:
@@ -59,6 +83,7 @@ private:
     };
     static const Channel channels[];
     static Motion MakeMotion(const Channel& channel, const ClipTrack& track);
+    const Motion* FindMotion(const std::string& path, const Channel& channel) const;
     std::vector<std::vector<Motion>> motions; // of each track
 };
 

@@ -14,13 +14,15 @@ public:
     static inline Speaker* speaker = nullptr;
 
     /// Long music is still being decoded for a few frames; a source that plays it waits at its beginning.
-    bool IsReady() const { return length > 0; }
-    /// In samples of one channel, and how many of them make a second.
-    int Length() const { return length; }
-    int Rate() const { return rate; }
+    bool IsReady() const { return isReady; }
+    /// In samples of one channel, and how many of them make a second; known before it is ready.
+    int Length() const { return size.length; }
+    int Rate() const { return size.rate; }
+    double Seconds() const { return size.rate > 0 ? double(size.length) / size.rate : 0; }
 
-    /// Null without a device.
-    std::unique_ptr<Voice> Start(const VoiceOptions& options) const;
+    /// Null without a device. A voice that plays backwards counts its positions from the clip's end; for the first of
+    /// them the file is decoded once more.
+    std::unique_ptr<Voice> Start(const VoiceOptions& options, bool backwards = false);
 
     /// The loader of `sound/NAME.ogg`, which is music, and `sound/NAME.wav`.
     static AssetMaker Load(const SourcePtr& source, const std::string& name);
@@ -28,10 +30,13 @@ public:
     void SetData(const SoundData& data);
 
 private:
-    Task<> Decode(SourcePtr source, std::string file);
+    Task<> Decode(std::string file);
+    void Hold(const SoundData& data);
 
-    std::shared_ptr<const Sound> sound;
-    int length = 0, rate = 0;
+    std::function<SoundData()> samples; // the device doesn't give them back
+    std::shared_ptr<const Sound> sound, reversed;
+    SoundSize size;
+    bool isReady = false;
 };
 
 } // namespace Corvane

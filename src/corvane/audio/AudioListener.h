@@ -7,14 +7,15 @@ namespace Corvane {
 class AudioListener final : public Component {
     FIELDS(AudioListener)
 public:
-    static bool IsThere() { return count > 0; }
+    /// The one that hears: of several, the one that has listened longest. Null when there is none.
+    static AudioListener* Present() { return all.empty() ? nullptr : all.front(); }
 
 protected:
-    void OnEnable() override { ++count; }
-    void OnDisable() override { --count; }
+    void OnEnable() override { all.push_back(this); }
+    void OnDisable() override { std::erase(all, this); }
 
 private:
-    static inline int count = 0;
+    static inline std::vector<AudioListener*> all;
 };
 
 } // namespace Corvane

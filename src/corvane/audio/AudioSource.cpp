@@ -2,6 +2,7 @@
 
 #include "corvane/audio/AudioListener.h"
 #include "corvane/core/Clock.h"
+#include "corvane/scene/Transform.h"
 
 #include <algorithm>
 #include <cmath>
@@ -12,21 +13,29 @@ void AudioSource::OnEnable() {
     if (playOnAwake) Play();
 }
 
+void AudioSource::OnDisable() {
+    if (!isRunning && main.voice && AudioClip::speaker) AudioClip::speaker->PlayOut(std::move(main.voice));
+    Stop();
+}
+
+AudioSource::Playing AudioSource::Begin(AudioClip& sound, float relativeVolume, bool loops) const {
+    Playing playing{&sound, relativeVolume, pitch, loops, pitch < 0 ? std::max(sound.Length() - 1.0, 0.0) : 0};
+    playing.hold = AssetHold(sound.origin);
+    Follow(playing);
+    return playing;
+}
+
 void AudioSource::Play() {
     if (!clip || !IsActiveAndEnabled()) return;
     Unpause();
-    main = {clip, 1, pitch, loop};
-    main.hold = AssetHold(clip->origin);
+    main = Begin(*clip, 1, loop);
     isRunning = true;
-    Follow(main);
 }
 
 void AudioSource::PlayOneShot(AudioClip& sound, float relativeVolume) {
     if (!IsActiveAndEnabled()) return;
     Unpause();
-    Playing& shot = shots.emplace_back(Playing{&sound, relativeVolume, pitch});
-    shot.hold = AssetHold(sound.origin);
-    Follow(shot);
+    shots.push_back(Begin(sound, relativeVolume, false));
 }
 
 void AudioSource::Stop() {
@@ -63,49 +72,68 @@ bool AudioSource::IsPlaying() const {
 
 void AudioSource::SetSamplePosition(int position) {
     main.position = position;
-    if (isRunning && main.voice) main.voice->SetPosition(position);
+    if (isRunning && main.voice && main.clip) main.voice->SetPosition(main.VoicePosition());
+}
+
+void AudioSource::Apply() {
+    for (Playing& shot : shots) Follow(shot);
+    if (!isRunning) return;
+    main.pitch = pitch;
+    Follow(main);
 }
 
 bool AudioSource::IsOver(const Playing& playing, float secondsAgo) {
     if (!playing.clip) return true;
     const AudioClip& clip = *playing.clip;
-    return clip.IsReady() && playing.position >= double(clip.Length()) + double(secondsAgo) * clip.Rate();
+    if (!clip.IsReady()) return false;
+    const double beyond = double(secondsAgo) * clip.Rate();
+    return playing.pitch < 0 ? playing.position < -beyond : playing.position >= clip.Length() + beyond;
 }
 
 float AudioSource::Loudness() const {
-    if (mute || !AudioListener::IsThere()) return 0;
-    return mixer ? volume * mixer->VolumeOf(group) : volume;
+    const AudioListener* listener = AudioListener::Present();
+    if (mute || !listener) return 0;
+    const float loudness = mixer ? volume * mixer->VolumeOf(group) : volume;
+    if (spatialBlend <= 0) return loudness;
+    const float distance = Distance(GetTransform().Position(), listener->GetTransform().Position());
+    return loudness * std::lerp(1.0f, NearDistance / std::max(distance, NearDistance), spatialBlend);
 }
 
 /// Gives it a voice as soon as its clip can be heard, and the present volume and pitch.
 void AudioSource::Follow(Playing& playing) const {
     if (!playing.clip || !playing.clip->IsReady()) return;
     float loudness = Loudness() * playing.volume;
-    if (!playing.voice) {
-        playing.voice = playing.clip->Start({loudness, playing.pitch, playing.loops, int(playing.position)});
+    const bool backwards = playing.pitch < 0;
+    const float speed = std::abs(playing.pitch);
+    if (playing.voice && playing.isVoiceReversed == backwards) {
+        playing.voice->SetVolume(loudness);
+        playing.voice->SetPitch(speed);
         return;
     }
-    playing.voice->SetVolume(loudness);
-    playing.voice->SetPitch(playing.pitch);
+    if (isPaused || isInBackground) { // a new one would sound at once
+        playing.voice = nullptr;
+        return;
+    }
+    playing.isVoiceReversed = backwards;
+    playing.voice = playing.clip->Start({loudness, speed, playing.loops, playing.VoicePosition()}, backwards);
 }
 
 void AudioSource::Update() {
     if (isPaused || isInBackground) return;
-    auto advance = [this](Playing& playing) {
-        Follow(playing);
+    Apply();
+    auto advance = [](Playing& playing) {
         if (playing.clip && playing.clip->IsReady())
-            playing.position += double(Time().unscaledDelta) * playing.clip->Rate() * std::max(playing.pitch, 0.0f);
+            playing.position += double(Time().unscaledDelta) * playing.clip->Rate() * playing.pitch;
     };
     std::ranges::for_each(shots, advance);
     // The device runs a little behind the frames, so a voice may finish its last moments.
     std::erase_if(shots, [](const Playing& shot) { return IsOver(shot, 0.25f); });
     if (!isRunning) return;
-    main.pitch = pitch;
     advance(main);
     if (!IsOver(main)) return;
     if (loop && main.clip) {
-        main.position = std::fmod(main.position, main.clip->Length());
-        if (main.voice && !main.loops) main.voice->SetPosition(int(main.position));
+        main.position -= std::floor(main.position / main.clip->Length()) * main.clip->Length();
+        if (main.voice && !main.loops) main.voice->SetPosition(main.VoicePosition());
         return;
     }
     isRunning = false;

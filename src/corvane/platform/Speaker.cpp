@@ -15,6 +15,8 @@ namespace Corvane {
 
 namespace {
 
+constexpr sf_count_t longest = 48'000 * 60 * 20; // twenty minutes; a damaged file may claim any length
+
 /// Bytes that the sound library takes for a file.
 struct MemoryFile {
     std::string_view bytes;
@@ -46,7 +48,6 @@ struct MemoryFile {
 } // namespace
 
 SoundData DecodeSound(std::string_view bytes) {
-    constexpr sf_count_t longest = 48'000 * 60 * 20; // twenty minutes; a damaged file may claim any length
     MemoryFile file{bytes};
     SF_INFO info{};
     std::unique_ptr<SNDFILE, decltype(&sf_close)> stream(file.Open(info), sf_close);
@@ -58,6 +59,24 @@ SoundData DecodeSound(std::string_view bytes) {
     data.samples.resize(std::size_t(info.frames) * std::size_t(info.channels));
     sf_count_t read = sf_readf_short(stream.get(), data.samples.data(), info.frames);
     data.samples.resize(std::size_t(read) * std::size_t(info.channels));
+    return data;
+}
+
+SoundSize MeasureSound(std::string_view bytes) {
+    MemoryFile file{bytes};
+    SF_INFO info{};
+    try {
+        sf_close(file.Open(info));
+    } catch (const std::runtime_error&) {
+        return {};
+    }
+    return info.frames > longest ? SoundSize{} : SoundSize{int(info.frames), info.samplerate};
+}
+
+SoundData Reversed(SoundData data) {
+    std::ranges::reverse(data.samples);
+    if (data.channels == 2) // left and right have changed places, too
+        for (std::size_t i = 0; i + 1 < data.samples.size(); i += 2) std::swap(data.samples[i], data.samples[i + 1]);
     return data;
 }
 

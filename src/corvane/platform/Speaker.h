@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <cstdint>
 #include <memory>
 #include <string_view>
@@ -17,6 +18,15 @@ struct SoundData {
 
 /// From the bytes of a WAV, OGG or FLAC file, on any thread; throws std::runtime_error.
 SoundData DecodeSound(std::string_view bytes);
+
+struct SoundSize {
+    int length = 0, rate = 0; // moments, and how many make a second
+};
+/// What such a file says of itself, without the work of decoding it; zeros for one that can't be read.
+SoundSize MeasureSound(std::string_view bytes);
+
+/// The same sound from its end to its beginning.
+SoundData Reversed(SoundData data);
 
 /// A sound that a speaker holds ready; playing voices keep it alive.
 class Sound {
@@ -58,6 +68,9 @@ public:
     /// Never fails: when too many voices play already, this one stays silent.
     std::unique_ptr<Voice> Start(std::shared_ptr<const Sound> sound, const VoiceOptions& options = {});
 
+    /// Takes over a voice whose time is up, so that its last moments are heard: the device runs behind the frames.
+    void PlayOut(std::unique_ptr<Voice> voice) { playingOut[playedOut++ % playingOut.size()] = std::move(voice); }
+
     /// With `Output::Memory`: what is heard in the next `length` moments, left and right in turn, at `RenderRate`.
     std::vector<float> Render(int length);
     static constexpr int RenderRate = 44100;
@@ -68,6 +81,8 @@ private:
     class DeviceVoice;
 
     std::shared_ptr<Device> device;
+    std::array<std::unique_ptr<Voice>, 8> playingOut; // the newest ones
+    std::size_t playedOut = 0;
 };
 
 } // namespace Corvane
