@@ -31,7 +31,7 @@ TEST_F(SendMessageTest, ReachesAllThatWereThereWhateverOneDoes) {
     std::vector<int> rings;
     for (Bell* bell : first.Owner().GetAll<Bell>()) rings.push_back(bell->rings);
     EXPECT_THAT(rings, testing::ElementsAre(1, 1, 0, 0));
-    EXPECT_THAT(TakeErrors(), testing::ElementsAre("Bell on tower: message: cracked"));
+    EXPECT_THAT(TakeErrors(), testing::ElementsAre("Bell on tower: Ring: cracked"));
 }
 
 } // namespace
