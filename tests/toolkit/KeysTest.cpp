@@ -29,9 +29,12 @@ TEST(KeysTest, KeysMoveTheFocusAndPressWhereAFingerWould) {
         wait 0.3
         shot pictures/keys-closed.png
         tap 0.41 0.4
+        tap 0.84 0.04     # the page anew
+        wait 0.2
+        key Right
     )");
     EXPECT_EQ(report.exitCode, 0);
     EXPECT_THAT(report.story, ElementsAre(StartsWith("Arrow keys"), "at A", "at B", "B on", "at F", "at E", "at More",
                                           "at G", "at More", "More on", "at Yes", "at No", "at Card", "at Close",
-                                          "Close on", "at More", "at B", "B off"));
+                                          "Close on", "at More", "at B", "B off", StartsWith("Arrow keys"), "at A"));
 }
