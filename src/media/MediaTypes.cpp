@@ -2,6 +2,9 @@
 
 namespace Orvel::ToolKit {
 
-void RegisterMediaTypes() { RegisterAudioTypes(); }
+void RegisterMediaTypes() {
+    RegisterAudioTypes();
+    RegisterInputTypes();
+}
 
 } // namespace Orvel::ToolKit

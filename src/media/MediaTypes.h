@@ -7,5 +7,6 @@ void RegisterMediaTypes();
 
 // Its parts: each folder lists its own classes.
 void RegisterAudioTypes();
+void RegisterInputTypes();
 
 } // namespace Orvel::ToolKit

@@ -1,9 +1,7 @@
 #include "corvane/animation/AnimationClip.h"
 
-#include "corvane/core/Guarded.h"
-#include "corvane/core/Members.h"
 #include "corvane/graphics/SpriteRenderer.h"
-#include "corvane/scene/SceneObject.h"
+#include "corvane/scene/SendMessage.h"
 #include "corvane/ui/CanvasGroup.h"
 #include "corvane/ui/Picture.h"
 
@@ -165,14 +163,7 @@ void AnimationClip::Sample(SceneObject& root, float time, const AnimationClip& f
 }
 
 static void Raise(SceneObject& object, const ClipEvent& event) {
-    bool isTaken = false;
-    for (std::size_t i = 0; i < object.Components().size(); ++i) { // a method may add components
-        Component& component = *object.Components()[i];
-        auto method = Method<void(std::string)>::Find(component, event.method);
-        if (!method) continue;
-        isTaken = true;
-        Guarded(component, event.method.c_str(), [&] { method(event.text); });
-    }
+    const bool isTaken = SendMessage(&object, event.method.c_str(), event.text);
     if (!isTaken) Log(LogLevel::Error, object.Title() + ": no component takes the clip's event " + event.method);
 }
 

@@ -144,6 +144,7 @@ float Running::FrameTime() {
 }
 
 void Running::Frame() {
+    if (Input::gamePads) window.ListenToPads();
     for (const DeviceEvent& event : window.TakeEvents()) Handle(event);
     if (backAt && Stopwatch::now() >= *backAt) ComeBack();
     if (isPaused) return window.Present();

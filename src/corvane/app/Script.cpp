@@ -54,12 +54,8 @@ public:
         steps.push_back({.event = DeviceEvent{Kind::TouchEnded, 0, Finger(), {}}});
         held.reset();
     }
-    void Key() {
-        std::string name = KeyName(TakeRest());
-        if (name.empty()) throw Error("there is no such key");
-        steps.push_back({.event = DeviceEvent{Kind::KeyDown, 0, {}, name}});
-        steps.push_back({.event = DeviceEvent{Kind::KeyUp, 0, {}, name}});
-    }
+    void Key() { KeepKeyDown(0); }
+    void Hold() { KeepKeyDown(TakeSeconds()); }
     void Shot() {
         std::string file = TakeRest();
         if (!file.ends_with(".png")) throw Error("the picture's name must end in .png");
@@ -73,6 +69,12 @@ public:
     void Quit() { steps.push_back({.event = DeviceEvent{Kind::Quit, 0, {}, {}}}); }
 
 private:
+    void KeepKeyDown(float seconds) {
+        std::string name = KeyName(TakeRest());
+        if (name.empty()) throw Error("there is no such key");
+        steps.push_back({.event = DeviceEvent{Kind::KeyDown, 0, {}, name}, .seconds = seconds});
+        steps.push_back({.event = DeviceEvent{Kind::KeyUp, 0, {}, name}});
+    }
     Vector2 Finger() const {
         if (!held) throw Error("no finger is down; press first");
         return *held;
@@ -113,6 +115,7 @@ constexpr std::array kinds{
     StepKind{{"move", "X Y SECONDS", "move the finger there in that time"}, &Reader::Move},
     StepKind{{"release", "", "lift the finger"}, &Reader::Release},
     StepKind{{"key", "NAME", "press a key and let it go: Escape, Return, A, ..."}, &Reader::Key},
+    StepKind{{"hold", "SECONDS KEY", "keep a key down so long"}, &Reader::Hold},
     StepKind{{"shot", "FILE.png", "save the picture"}, &Reader::Shot},
     StepKind{{"away", "SECONDS", "go to the background and come back so much later"}, &Reader::Away},
     StepKind{{"link", "ADDRESS", "hand the program a link, as another app would"}, &Reader::Link},

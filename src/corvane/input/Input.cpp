@@ -1,5 +1,6 @@
 #include "corvane/input/Input.h"
 
+#include "corvane/core/Error.h"
 #include "corvane/graphics/Screen.h"
 
 #include <algorithm>
@@ -15,7 +16,7 @@ static struct {
     std::vector<Touch> touches;
     std::array<KeyState, 3> buttons;
     std::map<std::string, KeyState, std::less<>> keys;
-    Vector2 mouse;
+    Vector2 mouse, stick;
     bool hasLostAll = false;
 } state;
 
@@ -27,12 +28,49 @@ KeyState Key(std::string_view name) {
     return found == state.keys.end() ? KeyState() : found->second;
 }
 
+KeyState AnyKey() {
+    KeyState any;
+    for (const auto& [name, key] : state.keys)
+        any = {any.isHeld || key.isHeld, any.wentDown || key.wentDown, any.wentUp || key.wentUp};
+    return any;
+}
+
+/// Several keys as one.
+static KeyState Either(std::initializer_list<std::string_view> names) {
+    bool isHeld = false, wasHeld = false;
+    for (std::string_view name : names) {
+        KeyState key = Key(name);
+        isHeld |= key.isHeld;
+        wasHeld |= key.wentUp || (key.isHeld && !key.wentDown);
+    }
+    return {.isHeld = isHeld, .wentDown = isHeld && !wasHeld, .wentUp = wasHeld && !isHeld};
+}
+
+/// Keys go before the stick.
+static float Deflection(KeyState less, KeyState more, float stick) {
+    return less.isHeld || more.isHeld ? float(more.isHeld - less.isHeld) : stick;
+}
+
+float Axis(std::string_view name) {
+    if (name == "Horizontal")
+        return Deflection(Either({"Left", "Pad Left"}), Either({"Right", "Pad Right"}), state.stick.x);
+    if (name == "Vertical") return Deflection(Either({"Down", "Pad Down"}), Either({"Up", "Pad Up"}), state.stick.y);
+    throw Error("there is no axis \"" + std::string(name) + "\"");
+}
+
+KeyState NamedButton(std::string_view name) {
+    if (name == "Submit") return Either({"Return", "Keypad Enter", "Pad A"});
+    if (name == "Cancel") return Either({"Escape", "Pad B"});
+    throw Error("there is no input button \"" + std::string(name) + "\"");
+}
+
 bool HasLostAll() { return state.hasLostAll; }
 
 void Feed(const DeviceEvent& event) { state.waiting.push_back(event); }
 void Reset() {
     state = {};
     multiTouch = true;
+    gamePads = false;
 }
 
 static Vector2 ToPixels(Vector2 place) {
@@ -94,6 +132,7 @@ static bool LetGoOfAll() {
         if (!touch.IsOver()) touch.phase = TouchPhase::Cancelled;
     for (KeyState& button : state.buttons) Set(button, false);
     for (auto& [name, key] : state.keys) Set(key, false);
+    state.stick = {};
     return state.hasLostAll = true;
 }
 
@@ -108,6 +147,7 @@ static bool Take(const DeviceEvent& event) {
     case Kind::MouseUp: return SetMouse(event.id, false, position);
     case Kind::KeyDown: return Set(state.keys[event.key], true);
     case Kind::KeyUp: return Set(state.keys[event.key], false);
+    case Kind::StickMoved: state.stick = event.position; return true;
     case Kind::FocusLost:
     case Kind::Paused: return LetGoOfAll();
     default: return true;

@@ -38,9 +38,20 @@ KeyState Mouse(int button);
 
 /// By its name: "Escape", "Return", "A", ...
 KeyState Key(std::string_view name);
+/// All keys and the buttons of game pads: held while any is; it went down or up when any did.
+KeyState AnyKey();
+
+/// "Horizontal" or "Vertical", from -1 to 1 to the right and up: the arrow keys, a pad's cross and its left stick.
+/// Throws for another name.
+float Axis(std::string_view name);
+/// "Submit" is Return, Enter and a pad's A, "Cancel" Escape and a pad's B. It goes down with the first of its keys and
+/// up with the last. Throws for another name.
+KeyState NamedButton(std::string_view name);
 
 /// Whether a second finger counts while one is on the screen.
 inline bool multiTouch = true;
+/// Who has a use for game pads says so here. Until then nobody looks for them, which can take a machine long.
+inline bool gamePads = false;
 
 // For the application and the world.
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "corvane/math/Vector.h"
+#include "corvane/graphics/Camera.h"
 #include "corvane/physics/Collider.h"
 
 namespace Corvane {
@@ -9,6 +9,17 @@ class BoxCollider final : public Collider {
     FIELDS(BoxCollider, center, size)
 public:
     Vector3 center, size = Vector3::One;
+
+    /// How far a ray with a direction of length 1 goes until it enters it; infinitely far if it misses it or begins
+    /// inside. A box without depth is met, too.
+    float DistanceAlong(Ray ray) const;
+
+    /// Those that take part now, in no particular order.
+    static const std::vector<BoxCollider*>& All();
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
 };
 
 } // namespace Corvane

@@ -1,4 +1,5 @@
 #include "corvane/platform/Window.h"
+#include "corvane/platform/GamePads.h"
 #include "corvane/platform/SdlPainter.h"
 #include "corvane/platform/SoftwarePainter.h"
 
@@ -85,6 +86,7 @@ struct Window::Device {
     Clock::duration shortestFrame = std::chrono::nanoseconds(1'000'000'000 / 60);
     Clock::time_point nextFrame = Clock::now();
     Fingers fingers;
+    std::optional<GamePads> pads;
     bool isPaused = false;
 
     explicit Device(const WindowOptions& options);
@@ -120,6 +122,7 @@ Window::Device::Device(const WindowOptions& options) : width(options.width), hei
 }
 
 Window::Device::~Device() {
+    pads.reset();
     splash.reset();
     painter.reset();
     if (renderer) SDL_DestroyRenderer(renderer);
@@ -285,11 +288,17 @@ void Window::SetIcon(const Image& icon) {
     SDL_FreeSurface(surface);
 }
 
+void Window::ListenToPads() {
+    if (device->window && !device->pads) device->pads.emplace();
+}
+
 std::vector<DeviceEvent> Window::TakeEvents() {
     std::vector<DeviceEvent> events;
     SDL_Event event;
-    while (device->window && SDL_PollEvent(&event))
+    while (device->window && SDL_PollEvent(&event)) {
         if (auto translated = device->Translate(event)) events.push_back(*translated);
+        if (device->pads) device->pads->Translate(event, events);
+    }
     return events;
 }
 

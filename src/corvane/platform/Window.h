@@ -17,6 +17,7 @@ struct DeviceEvent {
         Wheel,
         KeyDown,
         KeyUp,
+        StickMoved, // the left one of a game pad, whose buttons are keys
         Resized,
         FocusGained,
         FocusLost,
@@ -27,8 +28,8 @@ struct DeviceEvent {
 
     Kind kind;
     int id = 0;       // touches: which finger; mouse: 0 left, 1 right, 2 middle button
-    Vector2 position; // from 0 to 1 from the top left; wheel: notches to the right and up
-    std::string key;  // "A", "Escape", "Return", "Left", ...
+    Vector2 position; // from 0 to 1 from the top left; wheel: notches, stick: from -1 to 1, to the right and up
+    std::string key;  // "A", "Escape", "Return", "Left", ...; "Pad A", "Pad B", "Pad Left", ...
 
     friend bool operator==(const DeviceEvent&, const DeviceEvent&) = default;
 };
@@ -67,6 +68,8 @@ public:
     /// Whether the screen has to stay on, or may sleep when the system says so.
     void KeepScreenAwake(bool awake);
 
+    /// From now on game pads have events, too; calling it again costs nothing. Without a window it does nothing.
+    void ListenToPads();
     /// What has happened since the last call.
     std::vector<DeviceEvent> TakeEvents();
 

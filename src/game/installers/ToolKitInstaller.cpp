@@ -3,6 +3,7 @@
 #include "foundation/threading/CorvaneDispatcher.h"
 #include "game/analytics/NullAttributionToolKitInitialize.h"
 #include "game/analytics/NullCountryAnalyzer.h"
+#include "media/input/LegacyInputWirebox.h"
 #include "services/analytics/AnalyticsInject.h"
 #include "services/app_config/AppConfigInject.h"
 #include "services/app_config/ApplicationInstallInfo.h"
@@ -54,6 +55,10 @@ static void InstallApplicationSettingsBindings(Container& container, const ToolK
 
 static void InstallApplicationStateBindings(Container& container) { App::DiAppState(container).BindAppState(); }
 
+static void InstallInputSystem(Container& container) {
+    LegacyInput::DiLegacyInput(container).BindLegacyInputInstaller();
+}
+
 static void InstallSystemInfoServices(Container& container) {
     App::DiApplicationInstallInfo(container).BindInstalledInfo();
 }
@@ -81,6 +86,7 @@ void ToolKitInstaller::InstallServices(Container& container) const {
     InstallApplicationSettingsBindings(container, *this);
     InstallApplicationStateBindings(container);
     Network::BindNetworkService(container);
+    InstallInputSystem(container);
     InstallSystemInfoServices(container);
     InstallPackagesVersionsRuntimeLog(container);
     InstallCountryAnalyzer(container);

@@ -44,6 +44,7 @@ TEST(ScriptTest, PlaysEachStepInItsTime) {
         {"press 0 0\nmove 1 1 0", "0 began0 0,0; 1 moved0 1,1; "},
         {"press 0 0\ntap 1 1\nrelease", "0 began0 0,0; 1 began1 1,1; 4 ended1 1,1; 5 ended0 0,0; "},
         {"key escape", "0 down Escape; 1 up Escape; "},
+        {"hold 0.5 keypad enter", "0 down Keypad Enter; 30 up Keypad Enter; "},
         {"shot my picture.png\n\tshot b.png", "0 my picture.png; 1 b.png; "},
     };
     for (const auto& each : cases) EXPECT_EQ(Play(each.script), each.played) << each.script;
@@ -65,6 +66,7 @@ TEST(ScriptTest, NamesTheLineThatIsWrong) {
         {"press 0 0\npress 1 1", "line 2: the finger is down already"},
         {"key Escpe", "line 1: there is no such key"},
         {"link", "line 1: the address is missing"},
+        {"hold 1", "line 1: there is no such key"},
         {"shot a.jpg", "line 1: the picture's name must end in .png"},
     };
     for (const auto& each : cases) {

@@ -1,0 +1,23 @@
+#pragma once
+#include "corvane/graphics/Camera.h"
+#include "corvane/physics/Collider.h"
+
+namespace Corvane {
+
+/// How far a ray has gone until it met a collider; without a collider it has met none.
+struct RaycastHit {
+    Ref<Collider> collider;
+    float distance = 0;
+};
+
+/// What a ray through space meets first, such as a camera's. Its direction has the length 1, and `layers` has one bit
+/// for each layer that counts. Nothing is allocated.
+namespace Physics {
+
+RaycastHit FirstBox(Ray ray, std::uint32_t layers = ~0u);
+/// Each 2D collider lies at the z of its object. Of those at one distance it is the topmost, as in Physics2D.
+RaycastHit FirstFlat(Ray ray, std::uint32_t layers = ~0u);
+
+} // namespace Physics
+
+} // namespace Corvane
