@@ -5,6 +5,7 @@
 #include "corvane/scene/World.h"
 #include "corvane/text/TextGraphic.h"
 #include "corvane/ui/Button.h"
+#include "services/logging/LogFactory.h"
 
 namespace Toolkit {
 
@@ -72,7 +73,7 @@ void AddAction(const std::string& caption, std::function<void()> action) {
 }
 
 void Tell(const std::string& text) {
-    Log(LogLevel::Info, "[Toolkit] " + text);
+    Orvel::ToolKit::LogFactory::CreateFor<ToolkitMenu>().Info(text);
     story.push_back(text);
     if (auto* menu = world->Find<ToolkitMenu>()) menu->status->SetText(text);
 }
