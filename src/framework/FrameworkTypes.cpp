@@ -8,12 +8,16 @@
 #include "framework/ui/UIButton.h"
 #include "framework/ui/ViewType.h"
 #include "framework/vizu_services/LinkData.h"
+#include "framework/vizu_services/RemoteLocalizationService.h"
 
 namespace Orvel::Template::Vizu {
 
 void RegisterFrameworkTypes() {
     Corvane::Register<CanvasStorage, CanvasRenderModeChanger, DontDestroyableCanvas>();
     Corvane::Register<ClickEffect, HelpHand, LinkData, UIButton>();
+    Corvane::Register<LocalizationTableAsset, RemoteLocalizationServiceSettings>();
+    RegisterPopUpTypes();
+    RegisterSurveyTypes();
     DeclareViewTypes({ViewType::PrivacyPolicy, ViewType::Settings, ViewType::SettingsCompact, ViewType::Survey,
                       ViewType::SimplePopUpView, ViewType::SimplePopUpWithImage});
 }

@@ -65,6 +65,10 @@ public:
         if (!file.ends_with(".png")) throw Error("the picture's name must end in .png");
         steps.push_back({.picture = file});
     }
+    void Type() {
+        if (rest.empty()) throw Error("TEXT is missing");
+        steps.push_back({.event = DeviceEvent{Kind::Typed, 0, {}, TakeRest()}});
+    }
     void Away() { steps.push_back({.away = TakeSeconds()}); }
     void Quit() { steps.push_back({.event = DeviceEvent{Kind::Quit, 0, {}, {}}}); }
 
@@ -110,6 +114,7 @@ constexpr std::array kinds{
     StepKind{{"release", "", "lift the finger"}, &Reader::Release},
     StepKind{{"key", "NAME", "press a key and let it go: Escape, Return, A, ..."}, &Reader::Key},
     StepKind{{"shot", "FILE.png", "save the picture"}, &Reader::Shot},
+    StepKind{{"type", "TEXT", "write into the text field that was touched last"}, &Reader::Type},
     StepKind{{"away", "SECONDS", "go to the background and come back so much later"}, &Reader::Away},
     StepKind{{"quit", "", "close the program"}, &Reader::Quit},
 };

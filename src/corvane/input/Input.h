@@ -39,6 +39,9 @@ KeyState Mouse(int button);
 /// By its name: "Escape", "Return", "A", ...
 KeyState Key(std::string_view name);
 
+/// What this frame has brought for a text, in UTF-8 and in its order; each Backspace is a '\b' in it.
+const std::string& Typed();
+
 /// Whether a second finger counts while one is on the screen.
 inline bool multiTouch = true;
 

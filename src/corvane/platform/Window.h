@@ -17,6 +17,7 @@ struct DeviceEvent {
         Wheel,
         KeyDown,
         KeyUp,
+        Typed, // letters, as the keyboard's layout makes them of keys
         Resized,
         FocusGained,
         FocusLost,
@@ -28,7 +29,7 @@ struct DeviceEvent {
     Kind kind;
     int id = 0;       // touches: which finger; mouse: 0 left, 1 right, 2 middle button
     Vector2 position; // from 0 to 1 from the top left; wheel: notches to the right and up
-    std::string key;  // "A", "Escape", "Return", "Left", ...
+    std::string key;  // "A", "Escape", "Return", "Left", ...; or what was typed, in UTF-8
 
     friend bool operator==(const DeviceEvent&, const DeviceEvent&) = default;
 };
