@@ -38,3 +38,18 @@ TEST(PopupsTest, AFingerGetsThroughAllFourLayouts) {
     EXPECT_EQ(report.exitCode, 0);
     EXPECT_THAT(report.story, testing::ElementsAre("Simple: Close", "Image: Yes", "Two: No", "Three: Yes"));
 }
+
+TEST(PopupsTest, LeavingWhileAViewIsOnItsWayLeavesNothingOverTheNextPage) {
+    const Toolkit::PageReport report = Toolkit::PlayPage("Popups", R"(
+        action 2
+        tap 0.153 0.04 # the page Survey
+        wait 0.3
+        tap 0.055 0.04 # and back
+        wait 0.3
+        action 3
+        wait 0.5
+        tap 0.5 0.82
+        wait 0.1)");
+    EXPECT_EQ(report.exitCode, 0);
+    EXPECT_THAT(report.story, testing::ElementsAre("Three: Yes"));
+}
