@@ -31,7 +31,9 @@
 #include "corvane/ui/CanvasRenderer.h"
 #include "corvane/ui/LayoutGroup.h"
 #include "corvane/ui/Picture.h"
+#include "corvane/ui/ScrollView.h"
 #include "corvane/ui/Slider.h"
+#include "corvane/ui/TextField.h"
 
 namespace Corvane {
 
@@ -49,6 +51,7 @@ void RegisterEngineTypes() {
     Register<ParticleSystem, LineRenderer, TrailRenderer>();
     Register<Canvas, CanvasGroup, CanvasRenderer, Graphic, Picture>();
     Register<TextStyle, TextGraphic, TextRenderer, Translation, Font>();
+    Register<LanguageSource, ScrollView, TextField>();
     Assets::SetLoader<Font>(Font::Load);
     Register<Padding, LayoutGroup, WiredCall, Button, Slider>();
 }

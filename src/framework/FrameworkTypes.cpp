@@ -8,6 +8,7 @@
 #include "framework/ui/UIButton.h"
 #include "framework/ui/ViewType.h"
 #include "framework/vizu_services/LinkData.h"
+#include "framework/vizu_services/RemoteLocalizationService.h"
 
 namespace Orvel::Template::Vizu {
 
@@ -18,6 +19,9 @@ void RegisterFrameworkTypes() {
     Corvane::Register<CanvasStorage, CanvasRenderModeChanger, DontDestroyableCanvas>();
     Corvane::Register<ClickEffect, HelpHand, LinkData, UIButton>();
     RegisterSoundGroupsTypes();
+    Corvane::Register<LocalizationTableAsset, RemoteLocalizationServiceSettings>();
+    RegisterPopUpTypes();
+    RegisterSurveyTypes();
     DeclareViewTypes({ViewType::PrivacyPolicy, ViewType::Settings, ViewType::SettingsCompact, ViewType::Survey,
                       ViewType::SimplePopUpView, ViewType::SimplePopUpWithImage});
 }

@@ -8,7 +8,9 @@ void RegisterFrameworkTypes();
 // Its parts: each folder lists its own classes.
 void RegisterCampaignTypes();
 void RegisterMonitorTypes();
+void RegisterPopUpTypes();
 void RegisterSoundGroupsTypes();
+void RegisterSurveyTypes();
 void RegisterWaitingTypes();
 
 } // namespace Orvel::Template::Vizu

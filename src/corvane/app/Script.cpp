@@ -61,6 +61,10 @@ public:
         if (!file.ends_with(".png")) throw Error("the picture's name must end in .png");
         steps.push_back({.picture = file});
     }
+    void Type() {
+        if (rest.empty()) throw Error("TEXT is missing");
+        steps.push_back({.event = DeviceEvent{Kind::Typed, 0, {}, TakeRest()}});
+    }
     void Away() { steps.push_back({.away = TakeSeconds()}); }
     void Link() {
         if (rest.empty()) throw Error("the address is missing");
@@ -117,6 +121,7 @@ constexpr std::array kinds{
     StepKind{{"key", "NAME", "press a key and let it go: Escape, Return, A, ..."}, &Reader::Key},
     StepKind{{"hold", "SECONDS KEY", "keep a key down so long"}, &Reader::Hold},
     StepKind{{"shot", "FILE.png", "save the picture"}, &Reader::Shot},
+    StepKind{{"type", "TEXT", "write into the text field that was touched last"}, &Reader::Type},
     StepKind{{"away", "SECONDS", "go to the background and come back so much later"}, &Reader::Away},
     StepKind{{"link", "ADDRESS", "hand the program a link, as another app would"}, &Reader::Link},
     StepKind{{"quit", "", "close the program"}, &Reader::Quit},

@@ -33,6 +33,7 @@ void DrawList::SetClip(std::optional<PixelRect> wanted) {
 
 /// False also for positions that aren't numbers.
 bool DrawList::IsInside(const Matrix& toPixels, std::span<const Corner> corners) const {
+    if (clip.width == 0 || clip.height == 0) return false; // a graphics card may take an empty clip for none
     Vector2 min{1e9f, 1e9f}, max{-1e9f, -1e9f};
     for (const Corner& corner : corners) {
         Vector3 at = toPixels.Point(corner.position);

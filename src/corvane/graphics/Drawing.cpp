@@ -28,6 +28,13 @@ static void Clear(DrawList& list, const Camera& camera, PixelRect part) {
     list.AddRect(Matrix(), {float(part.x), float(part.y), float(part.width), float(part.height)}, color);
 }
 
+static std::optional<PixelRect> ClipOf(const DrawOrder::Entry& entry, const Matrix& toPixels) {
+    const std::optional<Rect> clip = entry.graphic ? entry.graphic->Clip() : std::nullopt;
+    if (!clip) return {};
+    const Bounds box = BoundsOf(*clip, ToPicture() * toPixels); // turning the picture over twice leads to the screen
+    return WholePixels(Rect::Between(box.Min(), box.Max()));
+}
+
 static void DrawAll(DrawList& list, const Camera* camera) {
     Bounds view = camera ? camera->View() : Bounds();
     auto isInView = [&](const Renderer& renderer) {
@@ -37,12 +44,14 @@ static void DrawAll(DrawList& list, const Camera* camera) {
     for (const DrawOrder::Entry& entry : DrawOrder::LowestFirst()) {
         if (!entry.IsShownBy(camera)) continue;
         Guarded(*entry.component, "Draw", [&] {
+            list.SetClip(ClipOf(entry, list.View()));
             if (entry.graphic)
                 entry.graphic->Draw(list);
             else if (!camera || isInView(*entry.renderer))
                 entry.renderer->Draw(list);
         });
     }
+    list.SetClip({});
 }
 
 void DrawCamera(DrawList& list, Camera& camera) {

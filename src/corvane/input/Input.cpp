@@ -17,6 +17,7 @@ static struct {
     std::array<KeyState, 3> buttons;
     std::map<std::string, KeyState, std::less<>> keys;
     Vector2 mouse, stick;
+    std::string typed;
     bool hasLostAll = false;
 } state;
 
@@ -66,7 +67,12 @@ KeyState NamedButton(std::string_view name) {
 
 bool HasLostAll() { return state.hasLostAll; }
 
-void Feed(const DeviceEvent& event) { state.waiting.push_back(event); }
+const std::string& Typed() { return state.typed; }
+
+void Feed(const DeviceEvent& event) {
+    state.waiting.push_back(event);
+    if (event.kind == Kind::KeyDown && event.key == "Backspace") state.waiting.push_back({Kind::Typed, 0, {}, "\b"});
+}
 void Reset() {
     state = {};
     multiTouch = true;
@@ -142,6 +148,7 @@ static bool Take(const DeviceEvent& event) {
     case Kind::TouchBegan: return BeginTouch(event.id, position);
     case Kind::TouchMoved: return GoOn(event.id, position, TouchPhase::Moved);
     case Kind::TouchEnded: return GoOn(event.id, position, TouchPhase::Ended);
+    case Kind::Typed: state.typed += event.key; return true;
     case Kind::MouseMoved: return MoveMouse(position);
     case Kind::MouseDown: return SetMouse(event.id, true, position);
     case Kind::MouseUp: return SetMouse(event.id, false, position);
@@ -155,6 +162,7 @@ static bool Take(const DeviceEvent& event) {
 }
 
 void Step() {
+    state.typed.clear();
     std::erase_if(state.touches, &Touch::IsOver);
     for (Touch& touch : state.touches) {
         touch.phase = TouchPhase::Stationary;

@@ -48,6 +48,9 @@ float Axis(std::string_view name);
 /// up with the last. Throws for another name.
 KeyState NamedButton(std::string_view name);
 
+/// What this frame has brought for a text, in UTF-8 and in its order; each Backspace is a '\b' in it.
+const std::string& Typed();
+
 /// Whether a second finger counts while one is on the screen.
 inline bool multiTouch = true;
 /// Who has a use for game pads says so here. Until then nobody looks for them, which can take a machine long.

@@ -20,6 +20,7 @@ struct Hit {
 };
 
 static bool Catches(const Graphic& graphic, Vector2 world) {
+    if (auto clip = graphic.Clip(); clip && !clip->Contains(world)) return false;
     const Matrix& place = graphic.GetTransform().ToWorld();
     return graphic.CatchesTouches() && !place.HidesPictures() && graphic.Contains(Inverse(place).Point(world));
 }

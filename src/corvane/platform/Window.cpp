@@ -207,7 +207,7 @@ std::optional<DeviceEvent> Window::Device::Translate(const SDL_Event& event) {
         return mouse(kind, int(found - order.begin()), event.button.x, event.button.y);
     };
     auto key = [&](Kind kind) -> std::optional<DeviceEvent> {
-        if (event.key.repeat) return {};
+        if (event.key.repeat && event.key.keysym.sym != SDLK_BACKSPACE) return {}; // that one goes on erasing
         return DeviceEvent{kind, 0, {}, SDL_GetKeyName(event.key.keysym.sym)};
     };
     switch (event.type) {
@@ -220,6 +220,7 @@ std::optional<DeviceEvent> Window::Device::Translate(const SDL_Event& event) {
     case SDL_MOUSEWHEEL: return DeviceEvent{Kind::Wheel, 0, {event.wheel.preciseX, event.wheel.preciseY}, {}};
     case SDL_KEYDOWN: return key(Kind::KeyDown);
     case SDL_KEYUP: return key(Kind::KeyUp);
+    case SDL_TEXTINPUT: return DeviceEvent{Kind::Typed, 0, {}, event.text.text};
     case SDL_WINDOWEVENT: return TranslateWindowEvent(event.window);
     case SDL_QUIT: return DeviceEvent{Kind::Quit, 0, {}, {}};
     default: return {};

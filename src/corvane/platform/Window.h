@@ -17,6 +17,7 @@ struct DeviceEvent {
         Wheel,
         KeyDown,
         KeyUp,
+        Typed,      // letters, as the keyboard's layout makes them of keys
         StickMoved, // the left one of a game pad, whose buttons are keys
         Resized,
         FocusGained,
@@ -29,7 +30,7 @@ struct DeviceEvent {
     Kind kind;
     int id = 0;       // touches: which finger; mouse: 0 left, 1 right, 2 middle button
     Vector2 position; // from 0 to 1 from the top left; wheel: notches, stick: from -1 to 1, to the right and up
-    std::string key;  // "A", "Escape", "Return", "Left", ...; "Pad A", "Pad B", "Pad Left", ...
+    std::string key;  // "A", "Escape", "Return", "Left", ...; "Pad A", "Pad Left", ...; or what was typed, in UTF-8
 
     friend bool operator==(const DeviceEvent&, const DeviceEvent&) = default;
 };

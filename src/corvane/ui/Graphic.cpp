@@ -3,6 +3,7 @@
 #include "corvane/graphics/DrawOrder.h"
 #include "corvane/ui/Canvas.h"
 #include "corvane/ui/CanvasGroup.h"
+#include "corvane/ui/ScrollView.h"
 
 namespace Corvane {
 
@@ -13,6 +14,11 @@ ElementRect& Graphic::GetElement() const {
 
 Canvas* Graphic::GetCanvas() const { return canvas.Of(GetTransform()); }
 CanvasGroup* Graphic::GetGroup() const { return group.Of(GetTransform()); }
+
+std::optional<Rect> Graphic::Clip() const {
+    const ScrollView* around = scrollView.Of(GetTransform());
+    return around ? std::optional(around->Window()) : std::nullopt;
+}
 
 Color Graphic::FinalColor() const {
     const CanvasGroup* above = GetGroup();

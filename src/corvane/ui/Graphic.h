@@ -7,6 +7,7 @@ namespace Corvane {
 
 class Canvas;
 class CanvasGroup;
+class ScrollView;
 
 /// What an interface element shows: a picture or a text. Elements draw in the order of the tree, parents first. It
 /// takes part while it is enabled and below a canvas.
@@ -26,6 +27,8 @@ public:
     Canvas* GetCanvas() const;
     /// The nearest canvas group, or null.
     CanvasGroup* GetGroup() const;
+    /// The part of the world outside which scroll views hide it, if it is in any.
+    std::optional<Rect> Clip() const;
 
     /// Triangles in its own space.
     virtual void Draw(DrawList& list) const = 0;
@@ -41,6 +44,7 @@ private:
     std::uint32_t drawTicket = 0;
     NearestAbove<Canvas> canvas;
     NearestAbove<CanvasGroup> group;
+    NearestAbove<ScrollView> scrollView;
 };
 
 } // namespace Corvane

@@ -12,7 +12,8 @@ static std::string Play(const std::string& text) {
     static const std::map<DeviceEvent::Kind, std::string> names{
         {DeviceEvent::Kind::TouchBegan, "began"}, {DeviceEvent::Kind::TouchMoved, "moved"},
         {DeviceEvent::Kind::TouchEnded, "ended"}, {DeviceEvent::Kind::KeyDown, "down"},
-        {DeviceEvent::Kind::KeyUp, "up"},         {DeviceEvent::Kind::Quit, "quit"}};
+        {DeviceEvent::Kind::KeyUp, "up"},         {DeviceEvent::Kind::Quit, "quit"},
+        {DeviceEvent::Kind::Typed, "typed"}};
     ScriptPlayer player(ParseScript(text));
     std::ostringstream played;
     for (int frame = 0; !player.HasEnded(); ++frame) {
@@ -45,6 +46,7 @@ TEST(ScriptTest, PlaysEachStepInItsTime) {
         {"press 0 0\ntap 1 1\nrelease", "0 began0 0,0; 1 began1 1,1; 4 ended1 1,1; 5 ended0 0,0; "},
         {"key escape", "0 down Escape; 1 up Escape; "},
         {"hold 0.5 keypad enter", "0 down Keypad Enter; 30 up Keypad Enter; "},
+        {"type Grüße,  dir", "0 typed Grüße,  dir; "},
         {"shot my picture.png\n\tshot b.png", "0 my picture.png; 1 b.png; "},
     };
     for (const auto& each : cases) EXPECT_EQ(Play(each.script), each.played) << each.script;
@@ -67,6 +69,7 @@ TEST(ScriptTest, NamesTheLineThatIsWrong) {
         {"key Escpe", "line 1: there is no such key"},
         {"link", "line 1: the address is missing"},
         {"hold 1", "line 1: there is no such key"},
+        {"type ", "line 1: TEXT is missing"},
         {"shot a.jpg", "line 1: the picture's name must end in .png"},
     };
     for (const auto& each : cases) {

@@ -1,0 +1,42 @@
+#include "corvane/ui/TextField.h"
+
+#include "corvane/input/Input.h"
+
+namespace Corvane {
+
+static bool BeginsCharacter(char byte) { return (byte & 0xC0) != 0x80; }
+static bool IsControl(unsigned char byte) { return byte < ' ' || byte == 0x7F; }
+
+static void EraseLastCharacter(std::string& text) {
+    for (bool isErased = false; !isErased && !text.empty(); text.pop_back()) isErased = BeginsCharacter(text.back());
+}
+
+static bool HasPressBegun() {
+    return Input::Mouse(0).wentDown || std::ranges::count(Input::Touches(), TouchPhase::Began, &Touch::phase) > 0;
+}
+
+void TextField::Update() {
+    const bool hadFocus = isFocused, takesLetters = isFocused && IsOpen() && !Input::Typed().empty();
+    if (takesLetters) Type(Input::Typed());
+
+    const bool isLeft = HasPressBegun() || Input::Key("Return").wentDown;
+    isFocused = (std::exchange(wasTouched, false) || (isFocused && !isLeft)) && IsOpen();
+    if (takesLetters || isFocused != hadFocus) Show();
+}
+
+void TextField::Type(std::string_view typed) {
+    bool fits = false; // the character that the byte belongs to
+    for (char byte : typed) {
+        if (byte == '\b') EraseLastCharacter(text);
+        if (BeginsCharacter(byte))
+            fits = !IsControl(byte) && std::ranges::count_if(text, BeginsCharacter) < characterLimit;
+        if (fits) text += byte;
+    }
+}
+
+void TextField::Show() {
+    label->SetText(isFocused ? text + "|" : text);
+    if (placeholder) placeholder->enabled = text.empty() && !isFocused;
+}
+
+} // namespace Corvane
