@@ -26,6 +26,7 @@
 #include "corvane/ui/Canvas.h"
 #include "corvane/ui/CanvasGroup.h"
 #include "corvane/ui/CanvasRenderer.h"
+#include "corvane/ui/GridLayoutGroup.h"
 #include "corvane/ui/LayoutGroup.h"
 #include "corvane/ui/Picture.h"
 #include "corvane/ui/Slider.h"
@@ -46,7 +47,7 @@ void RegisterEngineTypes() {
     Register<Canvas, CanvasGroup, CanvasRenderer, Graphic, Picture>();
     Register<TextStyle, TextGraphic, TextRenderer, Translation, Font>();
     Assets::SetLoader<Font>(Font::Load);
-    Register<Padding, LayoutGroup, WiredCall, Button, Slider>();
+    Register<Padding, LayoutGroup, GridLayoutGroup, WiredCall, Button, Slider>();
 }
 
 } // namespace Corvane

@@ -14,6 +14,8 @@ namespace Orvel::Template::Vizu {
 void RegisterFrameworkTypes() {
     Corvane::Register<CanvasStorage, CanvasRenderModeChanger, DontDestroyableCanvas>();
     Corvane::Register<ClickEffect, HelpHand, LinkData, UIButton>();
+    RegisterLayoutTypes();
+    RegisterSelectTypes();
     DeclareViewTypes({ViewType::PrivacyPolicy, ViewType::Settings, ViewType::SettingsCompact, ViewType::Survey,
                       ViewType::SimplePopUpView, ViewType::SimplePopUpWithImage});
 }

@@ -4,6 +4,7 @@
 #include "framework/ui/ButtonLocker.h"
 #include "framework/ui/CanvasStorage.h"
 #include "framework/vizu_services/KeyValuePrefsService.h"
+#include "framework/vizu_services/ParentalGateService.h"
 #include "game/analytics/MiniGameEventData.h"
 #include "game/audio/AudioManager.h"
 #include "game/audio/VibrationManager.h"
@@ -22,6 +23,7 @@ void ProjectInstaller::InstallServices(Corvane::Container& container) const {
     BindAssetProvider(container);
     container.Bind<AudioManager>().To<IAudioManager>().ToSelf().NonLazy();
     container.Bind<VibrationManager>().To<IVibrationManager>();
+    BindParentalGateService<ParentalGateService>(container);
     BindSettings(container);
     container.Bind<CloseWinScreenEventData>();
 }

@@ -1,8 +1,10 @@
 #include "game/installers/ToolKitInstaller.h"
 
 #include "foundation/threading/CorvaneDispatcher.h"
+#include "framework/vizu_services/ParentalGateButtonFactory.h"
 #include "game/analytics/NullAttributionToolKitInitialize.h"
 #include "game/analytics/NullCountryAnalyzer.h"
+#include "menus/parental_gate/NullParentalGateMenu.h"
 #include "services/analytics/AnalyticsInject.h"
 #include "services/app_config/AppConfigInject.h"
 #include "services/app_config/ApplicationInstallInfo.h"
@@ -42,6 +44,11 @@ static void InstallAnalyticsBindings(Container& container) {
     analytics.BindOrvelAnalyticsId().BindSimulated().BindCloudAnalytics().BindFirstOpenTime().BindFirsOpen();
 }
 
+static void InstallUiComponentsBindings(Container& container) {
+    container.Bind<StandardMenus::NullParentalGateMenu>().To<StandardMenus::IParentalGateMenu>();
+    container.Bind<Template::Vizu::ParentalGateButtonFactory>();
+}
+
 static void InstallApplicationSettingsBindings(Container& container, const ToolKitInstaller& settings) {
     const bool isIPhone = Corvane::ThisDevice().platform == Corvane::Platform::IPhone;
     App::DiAppConfig(container)
@@ -78,6 +85,7 @@ void ToolKitInstaller::InstallServices(Container& container) const {
     Cloud::BindCloudSessionListener(container);
     InstallConfigurationBindings(container, EnableDebugConsoleConfigProvider);
     InstallAnalyticsBindings(container);
+    InstallUiComponentsBindings(container);
     InstallApplicationSettingsBindings(container, *this);
     InstallApplicationStateBindings(container);
     Network::BindNetworkService(container);
