@@ -16,12 +16,12 @@ TEST(TabsTest, AnOptionIsAppliedAndQuickTapsLeaveOnePageOpen) {
         tap 0.5 0.208   # Sound
         tap 0.656 0.208 # Music, while the first page still goes
         wait 1.5
-        tap 0.61 0.47   # where the switches of both pages overlap
+        tap 0.61 0.5    # where both of these pages have their switch
         wait 0.5
         shot pictures/tabs_third.png
         tap 0.227 0.208 # back
         wait 1
-        tap 0.61 0.47
+        tap 0.61 0.5
         wait 0.5
         shot pictures/tabs_back.png)");
     EXPECT_EQ(report.exitCode, 0);

@@ -135,7 +135,7 @@ TEST_P(CutOutsTest, NothingHidesUnderThemWhicheverWayThePhoneIsTurned) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Phones, CutOutsTest, testing::Values(1.6f, 1.78f, 2.0f, 2.22f));
+INSTANTIATE_TEST_SUITE_P(Phones, CutOutsTest, testing::Values(1.6f, 1.78f, 1.9f, 2.22f));
 
 TEST_P(ScreenShapesTest, ItAllFitsWhenTheWindowGetsThisShapeInTheMiddleOfALevel) {
     Preferences::Set("TutorialPassed", 1);

@@ -29,14 +29,14 @@ protected:
 
 TEST_F(SettingsPartsTest, TheStoredOptionIsAppliedAtTheStartAndOnlyAnotherOpensTheButton) {
     Music().SetData("b");
-    auto& apply = *Open(R"({"components": [
+    auto& apply = *Open(R"({"name": "Part", "components": [
         {"type": "SelectButtonGroup", "id": "group", "selectButtons": ["#a", "#b"]}, {"type": "ButtonStatus", "id": "status"},
         {"type": "ApplySelectButton", "key": "music", "selectButtonGroup": "#group", "checkMark": "#mark",
          "selector": "#selector", "buttonStatus": "#status"}], "children": [
         {"name": "A", "components": [{"type": "SelectButton", "id": "a"}, {"type": "ButtonData", "value": "a"}]},
         {"name": "B", "components": [{"type": "SelectButton", "id": "b"}, {"type": "ButtonData", "value": "b"}]},
         {"name": "OnlyForA", "components": [{"type": "EnableBySettingsData", "key": "music"}, {"type": "ButtonData", "value": "a"}]},
-        {"id": "mark", "rect": {}}, {"id": "selector"}]})")
+        {"name": "Mark", "id": "mark", "rect": {}}, {"name": "Selector", "id": "selector"}]})")
                        .Get<ApplySelectButton>();
     const auto& options = apply.selectButtonGroup->selectButtons;
     EXPECT_EQ(apply.checkMark->Parent()->Owner().name, "B");
@@ -56,12 +56,12 @@ TEST_F(SettingsPartsTest, TheStoredOptionIsAppliedAtTheStartAndOnlyAnotherOpensT
 }
 
 TEST_F(SettingsPartsTest, ASwitchShowsItsDefaultAndEachPositionHasItsOwnLookAndTime) {
-    auto& toggle = *Open(R"({"rect": {}, "components": [{"type": "Picture", "id": "back"},
+    auto& toggle = *Open(R"({"name": "Part", "rect": {}, "components": [{"type": "Picture", "id": "back"},
         {"type": "SettingsToggleButton", "key": "music", "Default": false, "backGround": "#back", "handle": "#handle",
          "switchOn": {"effectTimeInSeconds": 0.1, "text": "#text", "textTerm": "Music"},
          "switchOff": {"effectTimeInSeconds": 1, "handleColor": [0, 0, 0], "text": "#text", "textTerm": "Sound"}}],
-        "children": [{"id": "handle", "rect": {}, "components": [{"type": "Picture"}]},
-                     {"id": "text", "rect": {}, "components": [{"type": "TextGraphic"}]}]})")
+        "children": [{"name": "Handle", "id": "handle", "rect": {}, "components": [{"type": "Picture"}]},
+                     {"name": "Text", "id": "text", "rect": {}, "components": [{"type": "TextGraphic"}]}]})")
                         .Get<SettingsToggleButton>();
     Run(0.45f);
     EXPECT_FALSE(toggle.Value());
@@ -90,8 +90,8 @@ TEST_F(SettingsPartsTest, AFadingPageOpensAtOnceOrAtItsEnd) {
 }
 
 TEST_F(SettingsPartsTest, ASlidingPageStaysGoneWhenItGoesFasterThanItCame) {
-    SceneObject& page =
-        Open(R"({"rect": {}, "components": [{"type": "CanvasGroup"}, {"type": "LayoutGroup", "id": "row"},
+    SceneObject& page = Open(
+        R"({"name": "Part", "rect": {}, "components": [{"type": "CanvasGroup"}, {"type": "LayoutGroup", "id": "row"},
         {"type": "AdditionalTabCanvasGroupTransitionEffect",
          "selectParameters": {"timeInSeconds": 1, "leftLayoutGroup": "#row", "leftPaddingLayoutGroup": 90, "enableObjects": ["#note"]},
          "unselectParameters": {"timeInSeconds": 0.1, "leftLayoutGroup": "#row", "leftPaddingLayoutGroup": 12.9,

@@ -46,7 +46,7 @@ protected:
 };
 
 TEST_F(BehindTheGateTest, ALinkOpensOnlyWhenTheGateIsPassed) {
-    SceneObject& source = Read(R"({"rect": {"sizeDelta": [400, 50], "pivot": [0, 0]}, "components": [
+    SceneObject& source = Read(R"({"name": "Part", "rect": {"sizeDelta": [400, 50], "pivot": [0, 0]}, "components": [
         {"type": "TextGraphic", "text": "<link=https://example.com/a>Ours</link>", "style": {"alignment": [0, 0.5]}},
         {"type": "LinkedTextButton"}]})");
     SceneObject& text = world.container->Resolve<ParentalGateButtonFactory>().Create(source, nullptr);

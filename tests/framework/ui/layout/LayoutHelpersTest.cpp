@@ -26,10 +26,11 @@ protected:
     /// An element of 1000 by 400 with a component and some children, on a canvas before the camera.
     ElementRect& Element(const std::string& component, int children = 0) {
         std::string list;
-        for (int i = 0; i < children; ++i) list += std::string(i ? "," : "") + R"({"rect": {}})";
-        SceneObject& root = Read(R"({"rect": {}, "components": [{"type": "Canvas", "space": "Camera"}], "children": [
-            {"id": "own", "rect": {"sizeDelta": [1000, 400]}, "components": [)" +
-                                 component + R"(], "children": [)" + list + "]}]}");
+        for (int i = 0; i < children; ++i) list += std::string(i ? "," : "") + R"({"name": "Part", "rect": {}})";
+        SceneObject& root =
+            Read(R"({"name": "Part", "rect": {}, "components": [{"type": "Canvas", "space": "Camera"}], "children": [
+            {"name": "Own", "id": "own", "rect": {"sizeDelta": [1000, 400]}, "components": [)" +
+                 component + R"(], "children": [)" + list + "]}]}");
         canvas = root.Get<Canvas>();
         Run(0.05f);
         return *root.GetTransform().Children()[0]->Owner().Get<ElementRect>();

@@ -35,12 +35,11 @@ struct ToldEffect : ClickEffect {
 class TabGroupTest : public EngineTest {
 protected:
     TabGroupTest() {
-        RegisterFrameworkTypes();
         Register<SlowPage, ToldEffect>();
         world.container->Bind<ButtonLocker>();
-        group.Owner().SetActive(false);
         for (const char* name : {"A", "B", "C"}) group.selectButtons.push_back(&MakeTab(name));
-        group.previousTabButtons = {&back};
+        back = &world.container->Add<PreviousTabButton>(world.Create("back"));
+        group.previousTabButtons = {back};
         group.Selected.Add(this, [](SelectButton& tab) { story += tab.Owner().name + " is it, "; });
         group.Owner().Add<DefaultTab>().defaultTabButton = &Tab(0);
         group.Owner().SetActive(true);
@@ -66,8 +65,14 @@ protected:
     /// What happens until all has come to rest.
     static std::string Story() { return Run(1), std::exchange(story, {}); }
 
-    TabGroup& group = Make<TabGroup>();
-    PreviousTabButton& back = world.container->Add<PreviousTabButton>(world.Create("back"));
+    static TabGroup& SleepingGroup(SceneObject& object) {
+        RegisterFrameworkTypes();
+        object.SetActive(false);
+        return object.Add<TabGroup>();
+    }
+
+    TabGroup& group = SleepingGroup(world.Create("tabs"));
+    Ref<PreviousTabButton> back;
 };
 
 TEST_F(TabGroupTest, AClickDuringAChangeWaitsItsTurn) {
@@ -79,13 +84,13 @@ TEST_F(TabGroupTest, AClickDuringAChangeWaitsItsTurn) {
 }
 
 TEST_F(TabGroupTest, TheWayBackOutlastsASecondClickOnTheSameTab) {
-    Click(back);
+    Click(*back);
     EXPECT_EQ(Story(), "") << "nothing came before the default";
     Click(Tab(2));
     Story();
     Click(Tab(2));
     EXPECT_EQ(Story(), "C comes, C on, C lit, ");
-    Click(back);
+    Click(*back);
     Story();
     EXPECT_EQ(group.SelectedButton().Get(), &Tab(0));
 }
