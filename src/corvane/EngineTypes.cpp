@@ -29,6 +29,7 @@
 #include "corvane/ui/Canvas.h"
 #include "corvane/ui/CanvasGroup.h"
 #include "corvane/ui/CanvasRenderer.h"
+#include "corvane/ui/GridLayoutGroup.h"
 #include "corvane/ui/LayoutGroup.h"
 #include "corvane/ui/Picture.h"
 #include "corvane/ui/ScrollView.h"
@@ -53,7 +54,7 @@ void RegisterEngineTypes() {
     Register<TextStyle, TextGraphic, TextRenderer, Translation, Font>();
     Register<LanguageSource, ScrollView, TextField>();
     Assets::SetLoader<Font>(Font::Load);
-    Register<Padding, LayoutGroup, WiredCall, Button, Slider>();
+    Register<Padding, LayoutGroup, GridLayoutGroup, WiredCall, Button, Slider>();
 }
 
 } // namespace Corvane

@@ -13,15 +13,17 @@
 namespace Orvel::Template::Vizu {
 
 void RegisterFrameworkTypes() {
-    RegisterCampaignTypes();
-    RegisterMonitorTypes();
-    RegisterWaitingTypes();
     Corvane::Register<CanvasStorage, CanvasRenderModeChanger, DontDestroyableCanvas>();
     Corvane::Register<ClickEffect, HelpHand, LinkData, UIButton>();
-    RegisterSoundGroupsTypes();
     Corvane::Register<LocalizationTableAsset, RemoteLocalizationServiceSettings>();
+    RegisterCampaignTypes();
+    RegisterLayoutTypes();
+    RegisterMonitorTypes();
     RegisterPopUpTypes();
+    RegisterSelectTypes();
+    RegisterSoundGroupsTypes();
     RegisterSurveyTypes();
+    RegisterWaitingTypes();
     DeclareViewTypes({ViewType::PrivacyPolicy, ViewType::Settings, ViewType::SettingsCompact, ViewType::Survey,
                       ViewType::SimplePopUpView, ViewType::SimplePopUpWithImage});
 }

@@ -7,8 +7,10 @@ void RegisterFrameworkTypes();
 
 // Its parts: each folder lists its own classes.
 void RegisterCampaignTypes();
+void RegisterLayoutTypes();
 void RegisterMonitorTypes();
 void RegisterPopUpTypes();
+void RegisterSelectTypes();
 void RegisterSoundGroupsTypes();
 void RegisterSurveyTypes();
 void RegisterWaitingTypes();

@@ -129,7 +129,7 @@ void Running::MeasureScreen() {
     Device& device = ThisDevice();
     device.dotsPerInch = window.DotsPerInch();
     device.resolutions = window.Resolutions();
-    device.safeArea = {0, 0, float(window.Width()), float(window.Height())};
+    device.safeArea = device.cutOuts.SafeAreaOf({float(window.Width()), float(window.Height())});
     phone.DescribeScreen(device);
 }
 

@@ -25,11 +25,11 @@ struct Cuts {
     }
 };
 
-void AddSliced(DrawList& list, const Sprite* sprite, const Matrix& place, Rect area, Color32 color) {
+void AddSliced(DrawList& list, const Sprite* sprite, const Matrix& place, Rect area, Color32 color, float borderScale) {
     if (!sprite) return list.AddRect(place, area, color);
     Vector4 borders = sprite->borders;
     Rect pixels = sprite->pixels;
-    float unit = 1 / sprite->pixelsPerUnit;
+    float unit = borderScale / sprite->pixelsPerUnit;
     Cuts x(area.x, area.width, borders.x, borders.z, pixels.width, unit);
     Cuts y(area.y, area.height, borders.y, borders.w, pixels.height, unit);
     for (std::size_t row = 0; row < 3; ++row)

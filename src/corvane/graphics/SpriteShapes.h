@@ -15,8 +15,9 @@ ENUM_NAMES(DrawMode, Simple, Sliced, Tiled)
 
 // A sprite in a rectangle of the space of `place`. Without a sprite the shapes have a plain colour.
 
-/// Without stretching its borders, unless there is no room for them.
-void AddSliced(DrawList& list, const Sprite* sprite, const Matrix& place, Rect area, Color32 color);
+/// Without stretching its borders, unless there is no room for them. They are `borderScale` times their own size.
+void AddSliced(DrawList& list, const Sprite* sprite, const Matrix& place, Rect area, Color32 color,
+               float borderScale = 1);
 
 /// Repeats it with tiles of a size; `offset` counts in tiles and moves the picture to the left and down. Only what lies
 /// inside `visible` is drawn. Throws for so many tiles that the frame would never end.

@@ -11,6 +11,10 @@
 
 #include <algorithm>
 
+Corvane::Vector3 Corvane::PointerEvent::WorldPosition() const {
+    return camera ? camera->ScreenToWorldPoint(position) : Vector3(position);
+}
+
 namespace Corvane::PointerEvents {
 
 struct Hit {

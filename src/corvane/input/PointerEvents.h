@@ -14,6 +14,9 @@ struct PointerEvent {
     Vector2 position, delta; // now, and what this frame has added
     Vector2 pressPosition;   // where the press began
     Ref<Camera> camera;      // that shows what was pressed; none for an overlay canvas
+
+    /// The position in the world of what was pressed.
+    Vector3 WorldPosition() const;
 };
 
 // A component hears of a press by implementing some of these. What lies on top at the press gets it: an interface

@@ -13,7 +13,7 @@
 #include "corvane/scene/Twins.h"
 #include "corvane/system/Preferences.h"
 #include "corvane/system/StoredFile.h"
-#include "corvane/ui/LayoutGroup.h"
+#include "corvane/ui/ElementLayout.h"
 
 #include <algorithm>
 
@@ -339,7 +339,7 @@ void World::Frame(float seconds, const std::function<void()>& draw) {
     Tweens::Step();
     CallAll(animations, "Animate", &Component::Animate);
     CallAll(lateUpdates, "LateUpdate", &Component::LateUpdate);
-    LayoutGroup::ArrangeAll();
+    ElementLayout::ArrangeAll();
     if (draw) draw();
 
     RoutineList::StepAtFrameEnd();

@@ -4,6 +4,10 @@
 
 namespace Corvane {
 
+Rect CutOuts::SafeAreaOf(Vector2 screen) const {
+    return {left, bottom, std::max(0.f, screen.x - left - right), std::max(0.f, screen.y - bottom - top)};
+}
+
 std::int64_t Device::FreeDiskSpace() const {
     std::error_code failure;
     std::filesystem::space_info space = std::filesystem::space(dataFolder, failure);

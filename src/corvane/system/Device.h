@@ -23,13 +23,25 @@ enum class Platform {
 /// By which way the internet can be reached.
 enum class Reachability { None = 0, Carrier = 1, LocalNetwork = 2 };
 
+/// How many pixels along each edge of the screen a notch, a lens or round corners hide.
+struct CutOuts {
+    FIELDS(CutOuts, left, right, top, bottom)
+    static constexpr FieldRange fieldRanges[] = {
+        {"left", 0, 100'000}, {"right", 0, 100'000}, {"top", 0, 100'000}, {"bottom", 0, 100'000}};
+
+    float left = 0, right = 0, top = 0, bottom = 0;
+
+    /// What they leave of a screen of this size, perhaps nothing.
+    Rect SafeAreaOf(Vector2 screen) const;
+};
+
 /// What the program knows about the device that it runs on, and about itself. The application fills it at its start,
 /// where phone.json in the data folder has the last word on these fields; tests put in what they need. After that only
 /// what concerns the screen changes, so any thread may read the rest.
 struct Device {
     FIELDS(Device, platform, apiLevel, isTelevision, installedApps, reachability, networkSpeed, ping, dotsPerInch,
-           resolutions, safeArea, languages, applicationId, applicationName, version, buildNumber, isDevelopmentBuild,
-           link)
+           resolutions, cutOuts, safeArea, languages, applicationId, applicationName, version, buildNumber,
+           isDevelopmentBuild, link)
     static constexpr FieldRange fieldRanges[] = {{"reachability", 0, 2}, {"networkSpeed", 0, 1e9}, {"ping", 0, 1e9}};
 
     Platform platform = Platform::Android;
@@ -43,7 +55,8 @@ struct Device {
 
     float dotsPerInch = 0;            // 0 when the screen doesn't tell
     std::vector<Vector2> resolutions; // those that the screen can show; empty when it doesn't tell
-    Rect safeArea;                    // the pixels that no notch or round corner hides
+    CutOuts cutOuts;
+    Rect safeArea; // the pixels that they leave, from the lower left
 
     std::vector<std::string> languages; // tags such as "pt-BR", the user's favourite first
 

@@ -37,10 +37,11 @@ void Font::Draw(DrawList& list, const Matrix& place, Vector2 corner, const TextL
                 Color color) {
     if (color.a <= 0) return;
     float pixels = KeptSize(text.size * Length((list.View() * place).y));
+    auto faded = [&](Color other) -> Color32 { return other.WithAlpha(other.a * color.a); };
     if (style.outline > 0)
         DrawLetters(list, place, corner, text,
-                    {pixels, style.outline * pixels, style.outlineColor.WithAlpha(style.outlineColor.a * color.a)});
-    DrawLetters(list, place, corner, text, {pixels, 0, color});
+                    {pixels, style.outline * pixels, faded(style.outlineColor), faded(style.outlineColor)});
+    DrawLetters(list, place, corner, text, {pixels, 0, color, faded(style.linkColor)});
 }
 
 void Font::DrawLetters(DrawList& list, const Matrix& place, Vector2 corner, const TextLayout& text, Pass pass) {
@@ -55,10 +56,11 @@ void Font::DrawLetters(DrawList& list, const Matrix& place, Vector2 corner, cons
         float textureSize = float(texture->Width());
         Vector2 uvFrom = Vector2(float(area.x), float(area.y)) / textureSize;
         Vector2 uvTo = uvFrom + Vector2(float(area.width), float(area.height)) / textureSize;
-        const DrawList::Corner corners[] = {{from, uvFrom, pass.color},
-                                            {Vector2(to.x, from.y), {uvTo.x, uvFrom.y}, pass.color},
-                                            {to, uvTo, pass.color},
-                                            {Vector2(from.x, to.y), {uvFrom.x, uvTo.y}, pass.color}};
+        const Color32 color = letter.isInLink ? pass.linkColor : pass.color;
+        const DrawList::Corner corners[] = {{from, uvFrom, color},
+                                            {Vector2(to.x, from.y), {uvTo.x, uvFrom.y}, color},
+                                            {to, uvTo, color},
+                                            {Vector2(from.x, to.y), {uvFrom.x, uvTo.y}, color}};
         list.Add(texture.get(), place, corners, quad);
     }
 }

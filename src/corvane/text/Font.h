@@ -31,7 +31,7 @@ private:
     struct Pass {
         float pixels; // the size of the letters on the texture
         float outline;
-        Color32 color;
+        Color32 color, linkColor;
     };
     void DrawLetters(DrawList& list, const Matrix& place, Vector2 corner, const TextLayout& text, Pass pass);
     const Glyph& Find(std::uint32_t number, Pass pass, DrawList& list);

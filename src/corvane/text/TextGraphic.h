@@ -10,6 +10,9 @@ class TextGraphic final : public Graphic, public Label {
 public:
     TextGraphic() { catchesTouches = false; }
 
+    /// Which of the links of its Layout() is at a place of the world.
+    std::optional<std::size_t> LinkAt(Vector3 world) const;
+
     void Draw(DrawList& list) const override;
 
 private:

@@ -11,7 +11,59 @@ namespace {
 /// all sizes.
 struct Shape : ShapedGlyph {
     char character;
+    int link;
 };
+constexpr int NoLink = -1;
+
+/// A text as it is read, without its tags.
+struct PlainText {
+    std::string bytes;
+    std::vector<int> linkOfByte;
+    std::vector<TextLayout::Link> links;
+
+    void Append(std::string_view more, int link) {
+        bytes += more;
+        linkOfByte.resize(bytes.size(), link);
+    }
+};
+
+/// The length of the tag <link>, <link=ID> or <link="ID"> that a text begins with, or 0.
+std::size_t OpeningTagLength(std::string_view text) {
+    if (!text.starts_with("<link>") && !text.starts_with("<link=")) return 0;
+    const std::size_t end = text.find('>');
+    return end == text.npos ? 0 : end + 1;
+}
+
+std::string IdOf(std::string_view tag) {
+    const std::size_t sign = tag.find('=');
+    if (sign == tag.npos) return {};
+    std::string_view id = tag.substr(sign + 1, tag.size() - sign - 2);
+    if (id.size() >= 2 && id.front() == '"' && id.back() == '"') id = id.substr(1, id.size() - 2);
+    return std::string(id);
+}
+
+/// A link that isn't closed lasts until the next one, or the end.
+PlainText TakeOutTags(std::string_view text, bool hasLinks) {
+    constexpr std::string_view closingTag = "</link>";
+    PlainText plain;
+    for (int link = NoLink; !text.empty();) {
+        std::size_t taken = text.size();
+        if (!hasLinks) {
+            plain.Append(text, NoLink);
+        } else if ((taken = OpeningTagLength(text))) {
+            link = int(plain.links.size());
+            plain.links.push_back({IdOf(text.substr(0, taken)), {}});
+        } else if (text.starts_with(closingTag)) {
+            link = NoLink;
+            taken = closingTag.size();
+        } else {
+            taken = std::min(text.find('<', 1), text.size());
+            plain.Append(text.substr(0, taken), link);
+        }
+        text.remove_prefix(taken);
+    }
+    return plain;
+}
 
 struct Line {
     std::size_t begin, end, next; // `next`: where the following line begins
@@ -19,15 +71,18 @@ struct Line {
     bool cutsWord = false;
 };
 
-std::vector<Shape> ShapeAll(const FontFace& font, std::string_view text) {
+std::vector<Shape> ShapeAll(const FontFace& font, const PlainText& plain) {
+    const std::string_view text = plain.bytes;
     std::vector<Shape> shapes;
-    while (true) {
-        std::size_t end = std::min(text.find('\n'), text.size());
-        for (const ShapedGlyph& glyph : font.Shape(text.substr(0, end), 1))
-            shapes.push_back({glyph, text[std::size_t(glyph.start)]});
+    for (std::size_t begin = 0;;) {
+        std::size_t end = std::min(text.find('\n', begin), text.size());
+        for (const ShapedGlyph& glyph : font.Shape(text.substr(begin, end - begin), 1)) {
+            const std::size_t at = begin + std::size_t(glyph.start);
+            shapes.push_back({glyph, text[at], plain.linkOfByte[at]});
+        }
         if (end == text.size()) return shapes;
-        shapes.push_back({{}, '\n'});
-        text.remove_prefix(end + 1);
+        shapes.push_back({{}, '\n', NoLink});
+        begin = end + 1;
     }
 }
 
@@ -72,7 +127,8 @@ Lines BreakLines(const std::vector<Shape>& text, const FontMetrics& metrics, con
 TextLayout LayOut(const FontFace& font, std::string_view text, const TextStyle& style, Vector2 box) {
     constexpr float unlimited = std::numeric_limits<float>::infinity();
     constexpr float tolerance = 1e-3f; // a box that is exactly as wide as the text holds it
-    std::vector<Shape> shapes = ShapeAll(font, text);
+    PlainText plain = TakeOutTags(text, style.hasLinks);
+    std::vector<Shape> shapes = ShapeAll(font, plain);
     FontMetrics metrics = font.Metrics(1);
 
     auto breakAt = [&](float size) {
@@ -95,18 +151,29 @@ TextLayout LayOut(const FontFace& font, std::string_view text, const TextStyle& 
     }
 
     Lines lines = breakAt(size);
-    TextLayout layout{{}, size, lines.extent * size, int(lines.list.size())};
+    TextLayout layout{{}, std::move(plain.links), size, lines.extent * size, int(lines.list.size())};
     Vector2 free = box - layout.extent;
     float baseLine = free.y * style.alignment.y + layout.extent.y - metrics.ascent * size;
     for (const Line& line : lines.list) {
         Vector2 pen{(box.x - line.width * size) * style.alignment.x, baseLine};
         for (std::size_t i = line.begin; i < line.end; ++i) {
-            if (shapes[i].character != ' ') layout.letters.push_back({shapes[i].glyph, pen + shapes[i].offset * size});
-            pen.x += shapes[i].advance * size;
+            const Shape& shape = shapes[i];
+            const bool isInLink = shape.link != NoLink;
+            if (shape.character != ' ') layout.letters.push_back({shape.glyph, pen + shape.offset * size, isInLink});
+            if (isInLink)
+                layout.links[std::size_t(shape.link)].areas.push_back(Rect::Between(
+                    pen - Vector2(0, metrics.descent) * size, pen + Vector2(shape.advance, metrics.ascent) * size));
+            pen.x += shape.advance * size;
         }
         baseLine -= metrics.lineHeight * style.lineSpacing * size;
     }
     return layout;
+}
+
+std::optional<std::size_t> TextLayout::LinkAt(Vector2 place) const {
+    for (std::size_t i = 0; i < links.size(); ++i)
+        if (std::ranges::any_of(links[i].areas, [place](Rect area) { return area.Contains(place); })) return i;
+    return std::nullopt;
 }
 
 } // namespace Corvane

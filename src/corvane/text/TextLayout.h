@@ -1,13 +1,16 @@
 #pragma once
 #include "corvane/core/Fields.h"
 #include "corvane/math/Color.h"
+#include "corvane/math/Rect.h"
 #include "corvane/platform/FontFace.h"
+
+#include <optional>
 
 namespace Corvane {
 
 /// How a text looks. Lengths are in the units of what it stands on: pixels of a canvas, or units of the world.
 struct TextStyle {
-    FIELDS(TextStyle, size, minSize, lineSpacing, alignment, wrap, outline, outlineColor)
+    FIELDS(TextStyle, size, minSize, lineSpacing, alignment, wrap, outline, outlineColor, hasLinks, linkColor)
     static constexpr FieldRange fieldRanges[] = {
         {"size", 0.001, 10'000}, {"minSize", 0, 10'000}, {"lineSpacing", 0, 100}, {"outline", 0, 0.5}};
 
@@ -18,6 +21,8 @@ struct TextStyle {
     bool wrap = true;              // lines end where the box ends
     float outline = 0;             // around each letter, as a part of the size
     Color outlineColor = Color::Black;
+    bool hasLinks = false; // <link="ID">these words</link> are a link, and the tags aren't shown
+    Color linkColor{0.1f, 0.4f, 0.8f, 1};
 
     friend bool operator==(const TextStyle&, const TextStyle&) = default;
 };
@@ -27,11 +32,20 @@ struct TextLayout {
     struct Letter {
         std::uint32_t glyph;
         Vector2 position; // on its base line, from the lower left of the box
+        bool isInLink = false;
+    };
+    struct Link {
+        std::string id;
+        std::vector<Rect> areas; // one for each of its letters and blanks, as high as the line
     };
     std::vector<Letter> letters;
-    float size = 0; // of the letters, perhaps shrunk
-    Vector2 extent; // the widest line, and the height of all
+    std::vector<Link> links; // in the order of the text
+    float size = 0;          // of the letters, perhaps shrunk
+    Vector2 extent;          // the widest line, and the height of all
     int lines = 0;
+
+    /// Which of the links is at a place, counted from the lower left of the box.
+    std::optional<std::size_t> LinkAt(Vector2 place) const;
 };
 
 /// Breaks a text into lines and places them in a box; "\n" always begins a new line. What doesn't fit sticks out. A box

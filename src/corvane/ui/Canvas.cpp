@@ -28,8 +28,9 @@ Camera* Canvas::ShownBy() const {
     return root.worldCamera ? root.worldCamera.Get() : Camera::Main();
 }
 
-static Vector2 ScreenSize(const Camera* camera) {
-    return camera ? camera->PixelRect().Size() : Vector2(float(Screen::width), float(Screen::height));
+Rect Canvas::PixelRect() const {
+    const Camera* camera = ShownBy();
+    return camera ? camera->PixelRect() : Rect{0, 0, float(Screen::width), float(Screen::height)};
 }
 
 float Canvas::ScaleFactor() const {
@@ -39,7 +40,8 @@ float Canvas::ScaleFactor() const {
         const Camera* camera = worldCamera ? worldCamera.Get() : Camera::Main();
         return camera ? camera->PixelRect().height / (2 * camera->orthographicSize) * GetTransform().LossyScale().y : 1;
     }
-    Vector2 size = ScreenSize(ShownBy());
+    if (scaleMode == ScaleMode::ConstantPixelSize) return 1;
+    Vector2 size = PixelRect().Size();
     Vector2 scale{size.x / referenceSize.x, size.y / referenceSize.y};
     return screenMatch == ScreenMatch::Expand ? std::min(scale.x, scale.y) : std::max(scale.x, scale.y);
 }
@@ -50,7 +52,7 @@ void Canvas::Arrange() {
     if (!rect) throw InvalidOperation(Owner().name + " has no rectangle for its canvas");
 
     const Camera* camera = ShownBy();
-    Vector2 screen = ScreenSize(camera);
+    Vector2 screen = PixelRect().Size();
     if (screen.x <= 0 || screen.y <= 0) return; // a window in the background; its canvas keeps its size
     float scale = ScaleFactor();
     Vector2 size = screen / scale;

@@ -11,28 +11,39 @@ enum class CanvasSpace {
     Camera,  // fills what a camera shows, among what that camera draws
     World,   // an object of the world like others
 };
+enum class ScaleMode {
+    ConstantPixelSize,   // a unit of the canvas is a pixel of the screen
+    ScaleWithScreenSize, // by the reference size
+};
 enum class ScreenMatch {
     Expand, // the canvas is never smaller than the reference size
     Shrink, // and never larger
 };
 ENUM_NAMES(CanvasSpace, Overlay, Camera, World)
+ENUM_NAMES(ScaleMode, ConstantPixelSize, ScaleWithScreenSize)
 ENUM_NAMES(ScreenMatch, Expand, Shrink)
 
 /// The root of interface elements. Its units are pixels of a screen of the reference size; on others it is scaled.
 /// A canvas below another one draws with it, unless it has a sorting order of its own. World positions on an overlay
 /// canvas are screen positions in pixels.
 class Canvas final : public Component {
-    FIELDS(Canvas, space, worldCamera, sortingOrder, overrideSorting, referenceSize, screenMatch)
+    FIELDS(Canvas, space, worldCamera, sortingOrder, overrideSorting, scaleMode, referenceSize, screenMatch,
+           referencePixelsPerUnit)
 public:
-    static constexpr FieldRange fieldRanges[] = {{"referenceSize", 1, 100'000}};
+    static constexpr FieldRange fieldRanges[] = {{"referenceSize", 1, 100'000},
+                                                 {"referencePixelsPerUnit", 0.001, 100'000}};
 
     CanvasSpace space = CanvasSpace::Overlay;
     Ref<Camera> worldCamera; // for CanvasSpace::Camera; absent: the main camera
     int sortingOrder = 0;
     bool overrideSorting = false;
+    ScaleMode scaleMode = ScaleMode::ScaleWithScreenSize;
     Vector2 referenceSize{1280, 720};
     ScreenMatch screenMatch = ScreenMatch::Expand;
+    float referencePixelsPerUnit = 1; // its own units for one of a sprite: how large borders and tiles are
 
+    /// The part of the screen that it fills, in pixels from the lower left: its camera's, or all.
+    Rect PixelRect() const;
     /// Screen pixels for one unit of the canvas.
     float ScaleFactor() const;
     /// The outermost canvas around this one, whose space, camera and size count; or itself.

@@ -1,8 +1,14 @@
 #include "corvane/ui/Picture.h"
 
 #include "corvane/math/Interpolate.h"
+#include "corvane/ui/Canvas.h"
 
 namespace Corvane {
+
+float Picture::SpriteScale() const {
+    const Canvas* above = GetCanvas();
+    return above ? above->Root().referencePixelsPerUnit : 1;
+}
 
 Rect Picture::Area() const {
     Rect rect = GetElement().GetRect();
@@ -34,10 +40,11 @@ void Picture::Draw(DrawList& list) const {
     if (fillMethod == FillMethod::Radial && fillAmount < 1)
         AddRadial(list, shown, place, area, fillAmount, !fillReversed, tint);
     else if (drawMode == DrawMode::Sliced)
-        AddSliced(list, shown, place, Filled(area), tint); // so that a bar's end stays round
+        AddSliced(list, shown, place, Filled(area), tint, SpriteScale()); // so that a bar's end stays round
     else
-        AddTiled(list, shown, place, area, drawMode == DrawMode::Tiled && shown ? shown->Size() : area.Size(), {},
-                 Filled(area), tint);
+        AddTiled(list, shown, place, area,
+                 drawMode == DrawMode::Tiled && shown ? shown->Size() * SpriteScale() : area.Size(), {}, Filled(area),
+                 tint);
 }
 
 } // namespace Corvane

@@ -26,6 +26,7 @@ public:
     void Draw(DrawList& list) const override;
 
 private:
+    float SpriteScale() const;
     Rect Area() const;
     Rect Filled(Rect area) const;
 };

@@ -1,7 +1,5 @@
 #include "corvane/ui/Slider.h"
 
-#include "corvane/graphics/Camera.h"
-
 #include <algorithm>
 
 namespace Corvane {
@@ -27,8 +25,7 @@ void Slider::SetValue(float newValue) {
 void Slider::Follow(const PointerEvent& event) {
     auto* rect = dynamic_cast<ElementRect*>(&GetTransform());
     if (!rect || rect->Size().x <= 0 || !IsOpen()) return;
-    Vector3 world = event.camera ? event.camera->ScreenToWorldPoint(event.position) : Vector3(event.position);
-    float share = (rect->InverseTransformPoint(world).x - rect->GetRect().x) / rect->Size().x;
+    float share = (rect->InverseTransformPoint(event.WorldPosition()).x - rect->GetRect().x) / rect->Size().x;
     SetValue(minValue + (maxValue - minValue) * std::clamp(share, 0.0f, 1.0f));
 }
 

@@ -2,6 +2,7 @@
 
 #include "corvane/graphics/Camera.h"
 #include "corvane/scene/World.h"
+#include "corvane/system/Device.h"
 #include "corvane/ui/Canvas.h"
 #include "game/chef_table/ChefDishesManager.h"
 #include "game/game_ui/CoinCounter.h"
@@ -42,11 +43,18 @@ void CustomerController::Construct(GameStatisticsModel& statistics, IGameplayMod
 
 void CustomerController::Update() { FitPlaces(); }
 
+/// From the middle of the view to the nearer of its edges or of the screen's cut-outs, in the world.
+static float SafeHalfWidth(const Camera& camera) {
+    const Rect view = camera.PixelRect(), safe = ThisDevice().safeArea;
+    const float hidden = std::max(safe.x - view.x, view.XMax() - safe.XMax());
+    return camera.View().extents.x * (hidden > 0 ? 1 - 2 * hidden / view.width : 1);
+}
+
 /// Where the view is too narrow for the outer places they move inwards, with all who are there.
 void CustomerController::FitPlaces() {
     const Camera* camera = Camera::Main();
     if (!camera) return;
-    float width = std::min(widestPlace, std::max(camera->View().extents.x - roomAtEdge, NarrowestPlace));
+    float width = std::min(widestPlace, std::max(SafeHalfWidth(*camera) - roomAtEdge, NarrowestPlace));
     if (width == placeWidth) return;
     MoveBy(*leftSpawnPoint, {placeWidth - width, 0});
     MoveBy(*rightSpawnPoint, {width - placeWidth, 0});

@@ -10,6 +10,7 @@
 #include "framework/ui/SpinnerFactory.h"
 #include "framework/vizu_services/InternetConnectionService.h"
 #include "framework/vizu_services/KeyValuePrefsService.h"
+#include "framework/vizu_services/ParentalGateService.h"
 #include "framework/vizu_services/PerformanceMonitorClient.h"
 #include "game/analytics/MiniGameEventData.h"
 #include "game/app_flow/IProjectStartupable.h"
@@ -71,6 +72,7 @@ void ProjectInstaller::InstallServices(Container& container) const {
     container.Bind<VibrationManager>().To<IVibrationManager>();
     BindInternetConnectionService(container);
     BindAnalytics(container);
+    BindParentalGateService<ParentalGateService>(container);
     BindSettings(container);
     container.Bind<CloseWinScreenEventData>();
 }

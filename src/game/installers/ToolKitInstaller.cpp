@@ -1,9 +1,11 @@
 #include "game/installers/ToolKitInstaller.h"
 
 #include "foundation/threading/CorvaneDispatcher.h"
+#include "framework/vizu_services/ParentalGateButtonFactory.h"
 #include "game/analytics/NullAttributionToolKitInitialize.h"
 #include "game/analytics/NullCountryAnalyzer.h"
 #include "media/input/LegacyInputWirebox.h"
+#include "menus/parental_gate/NullParentalGateMenu.h"
 #include "services/analytics/AnalyticsInject.h"
 #include "services/app_config/AppConfigInject.h"
 #include "services/app_config/ApplicationInstallInfo.h"
@@ -41,6 +43,11 @@ static void InstallAnalyticsBindings(Container& container) {
     container.Bind<NullAttributionToolKitInitialize>().To<Analytics::IAttributionAnalyticsInitialize>().ToSelf();
     auto analytics = Analytics::DiAnalytics(container);
     analytics.BindOrvelAnalyticsId().BindSimulated().BindCloudAnalytics().BindFirstOpenTime().BindFirsOpen();
+}
+
+static void InstallUiComponentsBindings(Container& container) {
+    container.Bind<StandardMenus::NullParentalGateMenu>().To<StandardMenus::IParentalGateMenu>();
+    container.Bind<Template::Vizu::ParentalGateButtonFactory>();
 }
 
 static void InstallApplicationSettingsBindings(Container& container, const ToolKitInstaller& settings) {
@@ -83,6 +90,7 @@ void ToolKitInstaller::InstallServices(Container& container) const {
     Cloud::BindCloudSessionListener(container);
     InstallConfigurationBindings(container, EnableDebugConsoleConfigProvider);
     InstallAnalyticsBindings(container);
+    InstallUiComponentsBindings(container);
     InstallApplicationSettingsBindings(container, *this);
     InstallApplicationStateBindings(container);
     Network::BindNetworkService(container);

@@ -6,12 +6,13 @@ namespace Orvel::Yumbalo {
 
 using namespace Corvane;
 
-bool IsSwitchedOn(const IPrefsService& prefsService, const DataKey& dataKey) {
+bool IsSwitchedOn(const IPrefsService& prefsService, const DataKey& dataKey, bool byDefault) {
     std::string text = prefsService.Load<std::string>(dataKey);
     std::erase(text, ' ');
     std::ranges::transform(text, text.begin(), [](unsigned char c) { return char(std::tolower(c)); });
-    if (!text.empty() && text != "true" && text != "false") prefsService.WarnOfUnreadable(dataKey);
-    return text != "false";
+    if (text == "true" || text == "false") return text == "true";
+    if (!text.empty()) prefsService.WarnOfUnreadable(dataKey);
+    return byDefault;
 }
 
 void SettingsDataEntity::SetData(const std::string& data) {

@@ -15,8 +15,8 @@ inline constexpr DataKey SettingsSound{"settings", "sound"};
 inline constexpr DataKey SettingsMusic{"settings", "music"};
 inline constexpr DataKey SettingsVibration{"settings", "vibration"};
 
-/// Whether a switch is on, as it is for everything but "false" in small or capital letters.
-bool IsSwitchedOn(const IPrefsService& prefsService, const DataKey& dataKey);
+/// Whether a switch is on: "true" or "false" in small or capital letters, and for everything else its default.
+bool IsSwitchedOn(const IPrefsService& prefsService, const DataKey& dataKey, bool byDefault = true);
 
 /// Something with a key. It may hold others; one that can't takes no notice of them.
 class DataEntity {

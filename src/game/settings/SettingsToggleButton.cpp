@@ -1,7 +1,5 @@
 #include "game/settings/SettingsToggleButton.h"
 
-#include "corvane/animation/Tween.h"
-
 namespace Orvel::Yumbalo {
 
 using namespace Corvane;
@@ -11,7 +9,7 @@ void SettingsToggleButton::Construct(Settings& newSettings, IPrefsService& newPr
     prefsService = &newPrefsService;
 }
 
-void SettingsToggleButton::OnEnable() { SetValue(IsSwitchedOn(*prefsService, (*settings)[key].dataKey)); }
+void SettingsToggleButton::OnEnable() { SetValue(IsSwitchedOn(*prefsService, (*settings)[key].dataKey, Default)); }
 
 void SettingsToggleButton::OnClick() {
     SetValue(!value);
@@ -23,9 +21,16 @@ void SettingsToggleButton::OnClick() {
 void SettingsToggleButton::SetValue(bool isOn) {
     value = isOn;
     const ToggleParameters& look = value ? switchOn : switchOff;
-    icon->sprite = look.iconSprite;
-    Tweens::Tint(*backGround, look.backGroundColor, effectTimeInSeconds).SetEase(ease).SetRealTime();
-    Tweens::MoveAnchored(*handle, look.handleRectPosition, effectTimeInSeconds).SetEase(ease).SetRealTime();
+    if (icon) icon->sprite = look.iconSprite;
+    if (look.text) look.text->SetTerm(look.textTerm);
+
+    const float seconds = look.effectTimeInSeconds;
+    movement.Kill(); // a slower one would go on after this
+    movement = Tweens::Sequence(this);
+    movement.SetRealTime();
+    movement.Append(Tweens::MoveAnchored(handle->GetElement(), look.handleRectPosition, seconds).SetEase(look.ease));
+    movement.Join(Tweens::Tint(*backGround, look.backGroundColor, seconds).SetEase(look.ease));
+    movement.Join(Tweens::Tint(*handle, look.handleColor, seconds).SetEase(look.ease));
 }
 
 } // namespace Orvel::Yumbalo

@@ -9,14 +9,14 @@ using namespace Corvane;
 TweenSequence BounceEffect::Bounce() {
     TweenSequence bounce = Tweens::Sequence(this);
     bounce.SetEase(touchEase).SetRealTime();
-    bounce.Append(Tweens::Scale(GetTransform(), endScale, bounceTimeInSeconds / 2));
-    bounce.Append(Tweens::Scale(GetTransform(), startScale, bounceTimeInSeconds / 2));
+    bounce.Append(Tweens::Scale(Bouncing(), endScale, bounceTimeInSeconds / 2));
+    bounce.Append(Tweens::Scale(Bouncing(), startScale, bounceTimeInSeconds / 2));
     return bounce;
 }
 
 Task<> ColorBounceEffect::Execute() {
     TweenSequence bounce = Bounce();
-    if (auto* graphic = Owner().Get<Graphic>())
+    if (auto* graphic = Bouncing().Owner().Get<Graphic>())
         bounce.Append(Tweens::Tint(*graphic, endColor, bounceTimeInSeconds / 2));
     return bounce.Completion();
 }

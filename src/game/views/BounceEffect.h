@@ -1,12 +1,13 @@
 #pragma once
 #include "corvane/animation/Tween.h"
+#include "corvane/scene/Transform.h"
 #include "framework/ui/ClickEffect.h"
 
 namespace Orvel::Yumbalo {
 
-/// Its object goes to another scale and back.
+/// An object goes to another scale and back.
 class BounceEffect : public Template::Vizu::ClickEffect {
-    FIELDS(BounceEffect, bounceTimeInSeconds, touchEase, startScale, endScale)
+    FIELDS(BounceEffect, bounceTimeInSeconds, touchEase, startScale, endScale, bouncingObject)
 public:
     static constexpr Corvane::FieldRange fieldRanges[] = {{"bounceTimeInSeconds", 0, 10},
                                                           {"touchEase", 0, int(Corvane::Ease::InOutCubic)}};
@@ -14,10 +15,12 @@ public:
     float bounceTimeInSeconds = 0.2f; // there and back
     Corvane::Ease touchEase = Corvane::Ease::Linear;
     Corvane::Vector3 startScale = Corvane::Vector3::One, endScale = Corvane::Vector3::One * 0.88f;
+    Corvane::Ref<Corvane::Transform> bouncingObject; // absent: its own
 
     Corvane::Task<> Execute() override { return Bounce().Completion(); }
 
 protected:
+    Corvane::Transform& Bouncing() const { return bouncingObject.IsAbsent() ? GetTransform() : *bouncingObject; }
     Corvane::TweenSequence Bounce();
 };
 

@@ -9,6 +9,7 @@
 #include "corvane/core/Waits.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/Renderer.h"
+#include "corvane/graphics/Screen.h"
 #include "corvane/input/Input.h"
 #include "corvane/platform/Files.h"
 #include "corvane/platform/FolderLock.h"
@@ -218,12 +219,23 @@ TEST_F(ApplicationTest, ThePhoneFileHasTheLastWordOnWhatItNames) {
     EXPECT_EQ(device.safeArea.width, 96);
 }
 
+TEST_F(ApplicationTest, TheSafeAreaLeavesOutTheCutOuts) {
+    fs::create_directory(folder / "data");
+    WriteFileAtomically(folder / "data/phone.json", R"({"cutOuts": {"left": 9, "right": 2, "top": 3, "bottom": 4}})");
+    EXPECT_EQ(Play("").exitCode, 0);
+    const Device device = std::exchange(ThisDevice(), {});
+    EXPECT_EQ(device.safeArea, Rect::Between({9, 4}, {62, float(Screen::height - 3)}));
+    EXPECT_EQ(device.cutOuts.SafeAreaOf({10, 5}).Size(), Vector2());
+}
+
 TEST_F(ApplicationTest, ABadPhoneFileKeepsItFromStarting) {
     const std::pair<std::string, std::string> faults[] = {{"", "parse error"},
                                                           {"{\n\"ping\": 1,\n", "line 3"},
                                                           {"[]", "not a map"},
                                                           {R"({"reachability": 3})", "reachability"},
                                                           {R"({"ping": "low"})", "ping"},
+                                                          {R"({"cutOuts": {"left": -1}})", "left"},
+                                                          {R"({"cutOuts": {"lfet": 1}})", "no \"lfet\""},
                                                           {R"({"reachibility": 0})", "no \"reachibility\""},
                                                           {R"({"dataFolder": "/"})", "no \"dataFolder\""}};
     fs::create_directory(folder / "data");

@@ -17,6 +17,27 @@ protected:
     TextStyle style{.size = 40};
 };
 
+TEST_F(TextLayoutTest, ALinkLiesWhereItsWordsAreAndItsTagsTakeNoRoom) {
+    const char* text = "a < b <link=\"x=1\">one two</link> or <link=y>three";
+    EXPECT_TRUE(In({}, text).links.empty()) << "only where they are asked for";
+    style.hasLinks = true;
+    style.alignment = {0, 1};
+    EXPECT_EQ(Width(text), Width("a < b one two or three"));
+    EXPECT_GT(Width("<link=never ends"), Width("never ends"));
+
+    const TextLayout layout = In({Width("two or three") + 1, 200}, text); // "a < b one" is the first line
+    ASSERT_EQ(layout.lines, 2);
+    ASSERT_EQ(layout.links.size(), 2u);
+    EXPECT_EQ(layout.links[0].id, "x=1");
+    EXPECT_EQ(layout.links[1].id, "y");
+    EXPECT_EQ(layout.LinkAt({5, 180}), std::nullopt);
+    EXPECT_EQ(layout.LinkAt({Width("a < b o"), 180}), 0u);
+    EXPECT_EQ(layout.LinkAt({5, 130}), 0u);
+    EXPECT_EQ(layout.LinkAt({Width("two o"), 130}), std::nullopt);
+    EXPECT_EQ(layout.LinkAt({Width("two or th"), 130}), 1u);
+    EXPECT_EQ(layout.LinkAt({5, 60}), std::nullopt);
+}
+
 TEST_F(TextLayoutTest, BreaksLinesWhereABoxEnds) {
     struct Case {
         const char* text;

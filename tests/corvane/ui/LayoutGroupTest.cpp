@@ -43,6 +43,22 @@ TEST_F(LayoutGroupTest, PlacesItsElements) {
                   {0, 62},
                   {0, 47}},
              Case{R"({"type": "LayoutGroup", "vertical": true, "alignment": [0.5, 0]})", {90, 30}, {80, 10}, {90, 0}},
+             Case{R"({"type": "GridLayoutGroup", "cellSize": [95, 30], "spacing": [10, 5]})",
+                  {0, 70},
+                  {105, 70},
+                  {0, 35}},
+             Case{R"({"type": "GridLayoutGroup", "cellSize": [500, 30]})", {0, 70}, {0, 40}, {0, 10}},
+             Case{R"({"type": "GridLayoutGroup", "cellSize": [0, 0]})", {0, 100}, {0, 100}, {0, 100}},
+             Case{R"({"type": "GridLayoutGroup", "cellSize": [40, 30], "constraint": "FixedColumnCount",
+                      "startCorner": "LowerRight", "alignment": [0.5, 0.5]})",
+                  {100, 20},
+                  {60, 20},
+                  {100, 50}},
+             Case{R"({"type": "GridLayoutGroup", "cellSize": [40, 30], "constraint": "FixedRowCount",
+                      "startAxis": "Vertical", "padding": {"left": 4, "top": 10}})",
+                  {4, 60},
+                  {4, 30},
+                  {44, 60}},
          }) {
         Begin(each.values);
         EXPECT_THAT((std::array{PlaceOf(0), PlaceOf(1), PlaceOf(2)}), ElementsAre(each.first, each.second, each.third))

@@ -90,31 +90,52 @@ protected:
             for (std::size_t j = 0; j < i; ++j)
                 EXPECT_FALSE(things[i].area.Overlaps(things[j].area)) << things[i].name << " and " << things[j].name;
     }
+    static Rect SafeView() {
+        const Rect safe = ThisDevice().safeArea;
+        return Rect::Between(Camera::Main()->ScreenToWorldPoint(safe.Min()),
+                             Camera::Main()->ScreenToWorldPoint(safe.Max()));
+    }
     /// For as long as a figure takes to go through all that it does while it waits.
     void ExpectAllToFit(std::size_t wishesAndCrowns) {
         ExpectWishesInFront();
         for (int look = 0; look < 24 && !HasFailure(); ++look) {
             const std::vector<Thing> things = ThingsToSee();
             ASSERT_EQ(things.size(), wishesAndCrowns + 2);
-            for (const Thing& thing : things)
-                EXPECT_TRUE(Holds(Flat(Camera::Main()->View()), thing.area)) << thing.name << " is cut off";
+            for (const Thing& thing : things) EXPECT_TRUE(Holds(SafeView(), thing.area)) << thing.name << " is cut off";
             ExpectApart(things);
             ExpectApart(TouchAreas());
             Run(0.5f, 0.25f);
         }
+    }
+    void ExpectEveryKindOfLevelToFit() {
+        for (bool twoBelts : {false, true})
+            for (auto [rows, boss] : {std::pair(1, false), {2, false}, {3, false}, {1, true}}) {
+                SCOPED_TRACE(Format("rows: {0}, two belts: {1}, boss: {2}", rows, twoBelts, boss));
+                Begin(rows, twoBelts, boss);
+                ExpectAllToFit(boss ? 2 : std::size_t(rows));
+            }
     }
 };
 
 TEST_P(ScreenShapesTest, EverythingIsWholeAndNothingCoversAnother) {
     Preferences::Set("TutorialPassed", 1);
     Play();
-    for (bool twoBelts : {false, true})
-        for (auto [rows, boss] : {std::pair(1, false), {2, false}, {3, false}, {1, true}}) {
-            SCOPED_TRACE(Format("rows: {0}, two belts: {1}, boss: {2}", rows, twoBelts, boss));
-            Begin(rows, twoBelts, boss);
-            ExpectAllToFit(boss ? 2 : std::size_t(rows));
-        }
+    ExpectEveryKindOfLevelToFit();
 }
+
+using CutOutsTest = ScreenShapesTest;
+
+TEST_P(CutOutsTest, NothingHidesUnderThemWhicheverWayThePhoneIsTurned) {
+    Preferences::Set("TutorialPassed", 1);
+    Play();
+    for (CutOuts cutOuts : {CutOuts{.left = 90}, {.right = 90}, {.left = 90, .right = 90, .bottom = 40}}) {
+        SCOPED_TRACE(Format("left: {0}, right: {1}", cutOuts.left, cutOuts.right));
+        ThisDevice().safeArea = cutOuts.SafeAreaOf({float(Screen::width), float(Screen::height)});
+        ExpectEveryKindOfLevelToFit();
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Phones, CutOutsTest, testing::Values(1.6f, 1.78f, 1.9f, 2.22f));
 
 TEST_P(ScreenShapesTest, ItAllFitsWhenTheWindowGetsThisShapeInTheMiddleOfALevel) {
     Preferences::Set("TutorialPassed", 1);

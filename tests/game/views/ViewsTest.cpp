@@ -133,7 +133,8 @@ TEST_F(ViewsTest, EffectsPlayWhileTheGameStandsStill) {
     world.clock.scale = 0;
     auto& bounce = Make<BounceEffect>();
     auto& tinted = Make<ColorBounceEffect>();
-    auto& picture = tinted.Owner().Add<Picture>();
+    auto& picture = Make<Picture>();
+    tinted.bouncingObject = &picture.GetTransform();
     tinted.endColor = Color::Black;
     Task<> first = bounce.Execute(), second = tinted.Execute();
     Run(0.1f);

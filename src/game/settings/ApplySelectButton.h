@@ -1,0 +1,34 @@
+#pragma once
+#include "corvane/scene/ElementRect.h"
+#include "framework/ui/select/ButtonStatus.h"
+#include "framework/ui/select/SelectButtonGroup.h"
+#include "game/settings/Settings.h"
+
+namespace Orvel::Yumbalo {
+
+/// Stores the ButtonData of the selected option as a setting, and is closed while that is the one stored. In its first
+/// frame it clicks the stored option and then itself, so both have to be ActiveEveryTime.
+class ApplySelectButton final : public Template::Vizu::UIButton {
+    FIELDS(ApplySelectButton, key, selectButtonGroup, checkMark, selector, buttonStatus)
+public:
+    std::string key; // of the setting
+    Corvane::Ref<Template::Vizu::SelectButtonGroup> selectButtonGroup;
+    Corvane::Ref<Corvane::ElementRect> checkMark; // goes to the option that is applied
+    Corvane::Ref<Corvane::SceneObject> selector;  // of the options' SelectorEffect; hidden while that one is selected
+    Corvane::Ref<Template::Vizu::ButtonStatus> buttonStatus;
+
+    void Construct(Settings& newSettings) { settings = &newSettings; }
+
+protected:
+    void Start() override;
+    void OnClick() override;
+
+private:
+    void OnSelectedButton(Template::Vizu::SelectButton& option);
+    void ShowNothingToApply();
+
+    Corvane::Injected<Settings> settings;
+    Corvane::Ref<Template::Vizu::SelectButton> selectedButton; // the one applied last
+};
+
+} // namespace Orvel::Yumbalo
