@@ -2,6 +2,6 @@
 
 namespace Orvel::ToolKit {
 
-void RegisterMediaTypes() {}
+void RegisterMediaTypes() { RegisterGuiTypes(); }
 
 } // namespace Orvel::ToolKit

@@ -6,5 +6,6 @@ namespace Orvel::ToolKit {
 void RegisterMediaTypes();
 
 // Its parts: each folder lists its own classes.
+void RegisterGuiTypes();
 
 } // namespace Orvel::ToolKit

@@ -1,5 +1,5 @@
-#include "toolkit/PlayPage.h"
 #include "toolkit/scene/Toolkit.h"
+#include "toolkit/PlayPage.h"
 
 #include <gtest/gtest.h>
 

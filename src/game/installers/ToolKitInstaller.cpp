@@ -3,6 +3,7 @@
 #include "foundation/threading/CorvaneDispatcher.h"
 #include "game/analytics/NullAttributionToolKitInitialize.h"
 #include "game/analytics/NullCountryAnalyzer.h"
+#include "media/effects/GuiInject.h"
 #include "services/analytics/AnalyticsInject.h"
 #include "services/app_config/AppConfigInject.h"
 #include "services/app_config/ApplicationInstallInfo.h"
@@ -42,6 +43,8 @@ static void InstallAnalyticsBindings(Container& container) {
     analytics.BindOrvelAnalyticsId().BindSimulated().BindCloudAnalytics().BindFirstOpenTime().BindFirsOpen();
 }
 
+static void InstallUiComponentsBindings(Container& container) { Effects::DiGui(container).BindGui(); }
+
 static void InstallApplicationSettingsBindings(Container& container, const ToolKitInstaller& settings) {
     const bool isIPhone = Corvane::ThisDevice().platform == Corvane::Platform::IPhone;
     App::DiAppConfig(container)
@@ -78,6 +81,7 @@ void ToolKitInstaller::InstallServices(Container& container) const {
     Cloud::BindCloudSessionListener(container);
     InstallConfigurationBindings(container, EnableDebugConsoleConfigProvider);
     InstallAnalyticsBindings(container);
+    InstallUiComponentsBindings(container);
     InstallApplicationSettingsBindings(container, *this);
     InstallApplicationStateBindings(container);
     Network::BindNetworkService(container);
