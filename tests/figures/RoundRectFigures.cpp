@@ -22,10 +22,11 @@ void HundredElements(benchmark::State& state, const char* component) {
     World world;
     Orvel::ToolKit::RegisterMediaTypes();
 
-    Json canvas = Json::parse(R"({"rect": {}, "components": [{"type": "Canvas"}]})");
+    Json canvas = Json::parse(R"({"name": "canvas", "rect": {}, "components": [{"type": "Canvas"}]})");
     for (int i = 0; i < 100; ++i)
         canvas["children"].push_back(
-            {{"rect", {{"anchoredPosition", {i % 10 * 126 - 567, i / 10 * 70 - 315}}, {"sizeDelta", {120, 64}}}},
+            {{"name", "element"},
+             {"rect", {{"anchoredPosition", {i % 10 * 126 - 567, i / 10 * 70 - 315}}, {"sizeDelta", {120, 64}}}},
              {"components", Json::array({Json::parse(component)})}});
     SceneObject& source = *SceneReader(world.Templates()).Read(canvas).front();
     world.Copy(source);

@@ -19,7 +19,7 @@ TEST(ShapesTest, TheyShowOnACanvasAndInTheWorldAndOneGrows) {
     const Image first = LoadImage("pictures/shapes.png"), last = LoadImage("pictures/shapes_at_rest.png");
     const Color32 background = first.At(1270, 400);
     for (int x = 380; x <= 1040; x += 165)
-        for (int y : {175, 365}) EXPECT_NE(first.At(x, y), background) << x << ", " << y;
+        for (int y : {175, 375}) EXPECT_NE(first.At(x, y), background) << x << ", " << y;
     EXPECT_EQ(first.At(340, 550), background);
     EXPECT_NE(last.At(340, 550), background);
 }

@@ -40,10 +40,9 @@ void ComputedPicture::Compute(DrawList& list, const Matrix& toPixels, Rect area,
     const Vector2 topLeft{area.x - margin.x * texel.x, area.YMax() + margin.y * texel.y};
     Image image(int(std::ceil(wanted.x * fineness + margin.x)) + 1, int(std::ceil(wanted.y * fineness + margin.y)) + 1);
 
-    const float pixel = Length(texel) / std::sqrt(2.0f);
     for (int y = 0; y < image.height; ++y)
         for (int x = 0; x < image.width; ++x)
-            image.At(x, y) = colorAt(topLeft + Vector2(float(x) + 0.5f, -float(y) - 0.5f) * texel, pixel);
+            image.At(x, y) = colorAt(topLeft + Vector2(float(x) + 0.5f, -float(y) - 0.5f) * texel, texel);
     texture = list.GetPainter().CreateTexture(image);
 
     const Vector2 lowerRight = topLeft + Vector2(float(image.width), -float(image.height)) * texel;

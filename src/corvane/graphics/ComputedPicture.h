@@ -10,8 +10,8 @@ namespace Corvane {
 /// more than twice its size. Once drawn, it must go before the painter does.
 class ComputedPicture {
 public:
-    /// The colour at a place. Edges that are to look smooth are as wide as `pixel`, which has the same units.
-    using ColorAt = std::function<Color(Vector2 place, float pixel)>;
+    /// The colour at a place. `pixel` is how wide and high one is in the same units: so wide are smooth edges.
+    using ColorAt = std::function<Color(Vector2 place, Vector2 pixel)>;
 
     /// `area`, in the space of `place`, holds all that can be seen but the pixel that smooths its edge. What `colorAt`
     /// throws comes out here, once: nothing is drawn until the picture is due again.

@@ -23,7 +23,7 @@ struct RoundRectMaterial {
     float BorderRadius = 0, BorderSize = 0; // the border lies inside the outline
     float BorderBlur = 0;                   // how wide edges are; never drawn narrower than a pixel
 
-    Corvane::Ref<Corvane::Sprite> DisplaceTex; // lies over the rectangle and repeats; without one, all is red
+    Corvane::Ref<Corvane::Sprite> DisplaceTex; // lies over the rectangle and is read along the outline; none: red
     Corvane::Vector4 DisplaceUVCF;             // its offset, c and f: the outline moves outwards by (red - c) * f
 
     Corvane::Color ShadowColor = Corvane::Color::Black;

@@ -16,7 +16,7 @@ void RoundRectPicture::Draw(DrawList& list, Matrix place, Vector2 center, RoundR
     if (!wanted.LooksLike(shader)) picture.Forget();
     shader = wanted;
     place.origin = place.Point(center);
-    picture.Draw(list, place, shader.Area(), color, [this](Vector2 at, float pixel) { return shader.At(at, pixel); });
+    picture.Draw(list, place, shader.Area(), color, [this](Vector2 at, Vector2 pixel) { return shader.At(at, pixel); });
 }
 
 } // namespace Orvel::ToolKit::Effects

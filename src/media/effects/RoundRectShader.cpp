@@ -30,6 +30,23 @@ static Color Sample(const Image& image, Vector2 uv) {
     return Lerp(Lerp(at(0, 0), at(1, 0), x - left), Lerp(at(0, 1), at(1, 1), x - left), y - top);
 }
 
+namespace {
+struct WayFromOutline {
+    float distance; // below 0 inside
+    Vector2 outwards;
+};
+} // namespace
+
+/// Without displacement.
+static WayFromOutline FromOutline(const RoundRectMaterial& mat, Vector2 place) {
+    const Vector2 half = mat.Size() / 2, side{std::copysign(1.0f, place.x), std::copysign(1.0f, place.y)};
+    const float radius = std::clamp(mat.BorderRadius, 0.0f, std::min(half.x, half.y));
+    const Vector2 way = place * side - half + Vector2(radius, radius); // from the middle of the nearest corner's circle
+    if (way.x > 0 && way.y > 0) return {Length(way) - radius, way * side / Length(way)};
+    if (way.x > way.y) return {way.x - radius, {side.x, 0}};
+    return {way.y - radius, {0, side.y}};
+}
+
 Rect RoundRectShader::Area() const {
     if (!(mat.Size().x > 0 && mat.Size().y > 0)) return {};
     auto grown = [](Rect rect, float by) { return RectAround(rect.Center(), rect.Size() + Vector2(by, by)); };
@@ -47,27 +64,27 @@ bool RoundRectShader::LooksLike(RoundRectShader other) const {
 
 Vector2 RoundRectShader::Relative(Vector2 place) const { return {place.x / mat.Size().x, place.y / mat.Size().y}; }
 
-/// To the outline; below 0 inside.
+/// From 0 to nearly 1, so that the rim doesn't get the opposite side of a texture that repeats.
+Vector2 RoundRectShader::OnTexture(Vector2 place) const {
+    const Vector2 at = Relative(place);
+    return {std::clamp(at.x + 0.5f, 0.0f, 0.9999f), std::clamp(at.y + 0.5f, 0.0f, 0.9999f)};
+}
+
+/// To the outline; below 0 inside. The displacement is that of the outline's nearest point, so no islands come off.
 float RoundRectShader::DistanceAt(Vector2 place) const {
-    const Vector2 half = mat.Size() / 2;
-    const float radius = std::clamp(mat.BorderRadius, 0.0f, std::min(half.x, half.y));
-    const float x = std::abs(place.x) - half.x + radius, y = std::abs(place.y) - half.y + radius;
-    const float distance = (x > 0 && y > 0 ? Length(Vector2(x, y)) : std::max(x, y)) - radius;
+    const auto [distance, outwards] = FromOutline(mat, place);
     if (!mat.isDisplaced) return distance;
     const auto [u, v, constant, factor] = mat.DisplaceUVCF;
-    const Vector2 uv = Relative(place) + Vector2(0.5f + u, 0.5f + v);
+    const Vector2 uv = OnTexture(place - outwards * distance) + Vector2(u, v);
     return distance - ((mat.DisplaceTex ? Sample(mat.DisplaceTex->GetImage(), uv).r : 1) - constant) * factor;
 }
 
-/// By how much the distance changes across a pixel: more than that pixel where the displacement is steep.
-float RoundRectShader::EdgeWidth(Vector2 place, float distance, float pixel) const {
-    if (!mat.isDisplaced) return pixel;
-    auto change =
-        [&](Vector2 step) { // the gentler side, or a cliff in the texture would blur what is far from the edge
-            return std::min(std::abs(DistanceAt(place + step) - distance),
-                            std::abs(DistanceAt(place - step) - distance));
-        };
-    return std::max(pixel, Length(Vector2(change({pixel, 0}), change({0, pixel}))));
+/// By how much the distance changes across a pixel, which is more where the displacement is steep.
+float RoundRectShader::EdgeWidth(Vector2 place, Vector2 pixel) const {
+    const float even = Length(FromOutline(mat, place).outwards * pixel);
+    if (!mat.isDisplaced) return even;
+    auto change = [&](Vector2 step) { return DistanceAt(place + step / 2) - DistanceAt(place - step / 2); };
+    return std::max(even, Length(Vector2(change({pixel.x, 0}), change({0, pixel.y}))));
 }
 
 Color RoundRectShader::GradientAt(Vector2 place) const {
@@ -81,42 +98,39 @@ Color RoundRectShader::GradientAt(Vector2 place) const {
 }
 
 /// The mean of several samples where the texture is finer than the screen.
-Color RoundRectShader::TextureAt(Vector2 place, float pixel) const {
+Color RoundRectShader::TextureAt(Vector2 place, Vector2 pixel) const {
     if (!mat.MainTex.sprite) return Color::White;
     const Image& image = mat.MainTex.sprite->GetImage();
-    const Vector2 texels =
-        Relative({pixel, pixel}) * mat.MainTex.scale * Vector2(float(image.width), float(image.height));
+    const Vector2 texels = Relative(pixel) * mat.MainTex.scale * Vector2(float(image.width), float(image.height));
     const float taps = std::clamp(std::round(std::max(std::abs(texels.x), std::abs(texels.y))), 1.0f, 4.0f);
     Color sum = Color::Clear;
     for (float y = 0.5f; y < taps; ++y)
         for (float x = 0.5f; x < taps; ++x) {
-            const Vector2 at = Relative(place + Vector2(x / taps - 0.5f, y / taps - 0.5f) * pixel);
-            constexpr float last = 0.9999f; // the rim mustn't show the opposite side
-            const Vector2 uv{std::clamp(at.x + 0.5f, 0.0f, last), std::clamp(at.y + 0.5f, 0.0f, last)};
+            const Vector2 uv = OnTexture(place + Vector2(x / taps - 0.5f, y / taps - 0.5f) * pixel);
             sum = Sum(sum, Sample(image, uv * mat.MainTex.scale + mat.MainTex.offset));
         }
     return Scaled(sum, 1 / (taps * taps));
 }
 
-Color RoundRectShader::BodyAt(Vector2 place, float pixel) const {
+Color RoundRectShader::BodyAt(Vector2 place, Vector2 pixel) const {
     if (tint.a <= 0) return Color::Clear;
-    const float distance = DistanceAt(place), width = std::max(mat.BorderBlur, EdgeWidth(place, distance, pixel));
+    const float distance = DistanceAt(place), width = std::max(mat.BorderBlur, EdgeWidth(place, pixel));
     const float all = Coverage(distance, width), fill = Coverage(distance + std::max(mat.BorderSize, 0.0f), width);
     Color body = Scaled(Multiplied(mat.BorderColor), all - fill);
     if (fill > 0) body = Sum(body, Scaled(GradientAt(place) * TextureAt(place, pixel), fill));
     return body * Multiplied(tint);
 }
 
-Color RoundRectShader::ShadowAt(Vector2 place, float pixel) const {
+Color RoundRectShader::ShadowAt(Vector2 place, Vector2 pixel) const {
     const float scale = ShadowScale();
     const Vector2 onShape = (place - Vector2(mat.ShadowXYSB.x, mat.ShadowXYSB.y)) / scale;
     const float distance = DistanceAt(onShape), blur = (mat.BorderBlur + mat.ShadowXYSB.w) / scale;
-    const float edge = EdgeWidth(onShape, distance, pixel / scale);
+    const float edge = EdgeWidth(onShape, pixel / scale);
     const float share = Coverage(distance, std::max(blur, edge));
     return Scaled(Multiplied(mat.ShadowColor), blur > edge ? share * share * (3 - 2 * share) : share);
 }
 
-Color RoundRectShader::At(Vector2 place, float pixel) const {
+Color RoundRectShader::At(Vector2 place, Vector2 pixel) const {
     const Color body = BodyAt(place, pixel);
     return Unmultiplied(body.a < 1 && HasShadow() ? Sum(body, Scaled(ShadowAt(place, pixel), 1 - body.a)) : body);
 }

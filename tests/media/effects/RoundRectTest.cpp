@@ -40,13 +40,15 @@ protected:
     }
 
     RoundRectMesh& InWorld(const std::string& fields) {
-        return *Read(R"({"components": [{"type": "RoundRectMesh", )" + fields + "}]}").Get<RoundRectMesh>();
+        return *Read(R"({"name": "x", "components": [{"type": "RoundRectMesh", )" + fields + "}]}")
+                    .Get<RoundRectMesh>();
     }
     /// The last of these elements.
     RoundRectGraphic& OnCanvas(const std::string& elements) {
-        auto& canvas = Read(R"({"rect": {}, "components": [{"type": "Canvas", "referenceSize": [200, 100]}],
+        auto& canvas =
+            Read(R"({"name": "x", "rect": {}, "components": [{"type": "Canvas", "referenceSize": [200, 100]}],
                                 "children": [)" +
-                            elements + "]}");
+                 elements + "]}");
         return *canvas.GetAllInChildren<RoundRectGraphic>().back();
     }
     void Frame() {
@@ -147,7 +149,7 @@ TEST_F(RoundRectTest, AnEdgeIsOnePixelWideAtEverySize) {
 }
 
 TEST_F(RoundRectTest, ThePictureIsComputedOnlyForNewValuesAndForASizeAtRest) {
-    auto& shape = OnCanvas(R"({"rect": {"sizeDelta": [30, 20]}, "components": [{"type": "RoundRectGraphic",
+    auto& shape = OnCanvas(R"({"name": "x", "rect": {"sizeDelta": [30, 20]}, "components": [{"type": "RoundRectGraphic",
         "roundRect": {"borderRadius": 5, "shadowPosition": [2, 2]}}]})");
     ElementRect& rect = shape.GetElement();
     auto computedIn = [&](int frames, auto change) {
@@ -211,9 +213,9 @@ TEST_F(RoundRectTest, TheTouchAreaFollowsSizeAndScale) {
 
 TEST_F(RoundRectTest, BothKindsFitToTheirChildren) {
     const std::string rest = R"("roundRect": {"fitToChildren": true, "fitMargin": [5, 5]}}],
-        "children": [{"rect": {"anchoredPosition": [9, 0], "sizeDelta": [80, 30]}}]})";
-    auto& graphic = OnCanvas(R"({"rect": {}, "components": [{"type": "RoundRectGraphic", )" + rest);
-    auto& mesh = *Read(R"({"components": [{"type": "RoundRectMesh", )" + rest).Get<RoundRectMesh>();
+        "children": [{"name": "x", "rect": {"anchoredPosition": [9, 0], "sizeDelta": [80, 30]}}]})";
+    auto& graphic = OnCanvas(R"({"name": "x", "rect": {}, "components": [{"type": "RoundRectGraphic", )" + rest);
+    auto& mesh = *Read(R"({"name": "x", "components": [{"type": "RoundRectMesh", )" + rest).Get<RoundRectMesh>();
     Run(0.1f);
     EXPECT_EQ(graphic.GetElement().Size(), Vector2(90, 40));
     EXPECT_EQ(mesh.size, Vector2(90, 40));
@@ -241,15 +243,16 @@ TEST_F(RoundRectTest, AShadowObjectDrawsOnlyTheShadowFollowsAndGoesWithItsOwner)
         world.Frame(0);
         EXPECT_FALSE(shadow);
     };
-    auto& graphic = OnCanvas(R"({"rect": {}, "components": [{"type": "RoundRectGraphic", "id": "shadow"}]},
-        {"rect": {"sizeDelta": [20, 20]}, "components": [{"type": "RoundRectGraphic", )" +
+    auto& graphic = OnCanvas(R"({"name": "x", "rect": {}, "components": [{"type": "RoundRectGraphic", "id": "shadow"}]},
+        {"name": "x", "rect": {"sizeDelta": [20, 20]}, "components": [{"type": "RoundRectGraphic", )" +
                              look);
     EXPECT_FALSE(graphic.shadowObject->catchesTouches);
     check(graphic);
 
-    auto& pair = Read(R"({"children": [{"components": [{"type": "RoundRectMesh", "id": "shadow"}]},
-        {"components": [{"type": "RoundRectMesh", "size": [20, 20], )" +
-                      look + "]}");
+    auto& pair =
+        Read(R"({"name": "x", "children": [{"name": "x", "components": [{"type": "RoundRectMesh", "id": "shadow"}]},
+        {"name": "x", "components": [{"type": "RoundRectMesh", "size": [20, 20], )" +
+             look + "]}");
     EXPECT_FALSE(pair.GetInChildren<BoxCollider2D>()->enabled);
     check(*pair.GetAllInChildren<RoundRectMesh>().back());
 }

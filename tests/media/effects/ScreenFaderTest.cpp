@@ -93,8 +93,8 @@ TEST_F(ScreenFaderTest, EachFadeClearsTheBitThatWasSetForItAndNoOther) {
 }
 
 TEST_F(ScreenFaderTest, AFadeThatCannotStartLeavesNoBit) {
-    for (std::string data :
-         {"", R"({"name": "empty"})", R"({"active": false, "components": [{"type": "VexoScreenFader"}]})"}) {
+    for (std::string data : {"", R"({"name": "empty"})",
+                             R"({"name": "x", "active": false, "components": [{"type": "VexoScreenFader"}]})"}) {
         data.empty() ? void(std::filesystem::remove(folder / "UI/VexoScreenFader.json")) : WriteTemplate(data);
         Launch();
         Controller::Run(In, 1);
