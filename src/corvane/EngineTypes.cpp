@@ -16,6 +16,7 @@
 #include "corvane/graphics/Mesh.h"
 #include "corvane/graphics/RenderTexture.h"
 #include "corvane/graphics/Renderer.h"
+#include "corvane/graphics/ScreenCover.h"
 #include "corvane/graphics/Sprite.h"
 #include "corvane/graphics/SpriteRenderer.h"
 #include "corvane/physics/BoxCollider.h"
@@ -44,7 +45,7 @@ void RegisterEngineTypes() {
     Register<AudioClip, AudioMixer, AudioListener, AudioSource, SoundGroup, SoundVariation>();
     Assets::SetLoader<AudioClip>(AudioClip::Load);
     Register<SkeletonBone, SkeletonSlot, SkeletonSkin, SkeletonClip, SkeletonData, Skeleton>();
-    Register<Camera, Sprite, MaterialValues, Material, Renderer, SpriteRenderer>();
+    Register<Camera, Sprite, MaterialValues, Material, Renderer, SpriteRenderer, ScreenCover>();
     Assets::SetLoader<Sprite>(Atlas::LoadSprite);
     Register<Mesh, MeshFilter, MeshRenderer, SkinnedMeshRenderer, BillboardAsset, BillboardRenderer, RenderTexture>();
     Register<CurveKey, AnimationCurve, GradientKey, Gradient, SpriteKey, ClipTrack, AnimationClip, Animation>();

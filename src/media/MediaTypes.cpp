@@ -4,6 +4,7 @@ namespace Orvel::ToolKit {
 
 void RegisterMediaTypes() {
     RegisterAudioTypes();
+    RegisterGuiTypes();
     RegisterInputTypes();
 }
 

@@ -8,5 +8,6 @@ void RegisterMediaTypes();
 // Its parts: each folder lists its own classes.
 void RegisterAudioTypes();
 void RegisterInputTypes();
+void RegisterGuiTypes();
 
 } // namespace Orvel::ToolKit

@@ -25,7 +25,7 @@ public:
     void Read() {
         std::call_once(hasRead, [this] {
             try {
-                image = DecodeImage(source->Read(file.string()));
+                image = ReadImage();
             } catch (...) {
                 failure = std::current_exception();
             }
@@ -42,6 +42,7 @@ public:
         }
         return texture.get();
     }
+    Image ReadImage() const override { return DecodeImage(source->Read(file.string())); }
     void Close() {
         texture = nullptr;
         isSettled = true;

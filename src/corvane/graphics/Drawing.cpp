@@ -2,6 +2,7 @@
 
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/DrawOrder.h"
+#include "corvane/graphics/ScreenCover.h"
 #include "corvane/ui/Graphic.h"
 
 #include <cmath>
@@ -76,6 +77,8 @@ void DrawFrame(Painter& painter) {
     for (std::size_t i = 0; i < cameras.size(); ++i) DrawCamera(list, *cameras[i]); // handlers may switch some off
     list.SetView(ToPicture(), {0, 0, Screen::width, Screen::height});
     DrawAll(list, nullptr);
+    for (const ScreenCover* cover : ScreenCover::All())
+        list.AddRect(Matrix(), {0, 0, float(Screen::width), float(Screen::height)}, cover->color);
     list.Flush();
 }
 

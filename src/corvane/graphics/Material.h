@@ -1,7 +1,7 @@
 #pragma once
-#include "corvane/assets/Asset.h"
-#include "corvane/math/Color.h"
-#include "corvane/math/Vector.h"
+#include "corvane/graphics/Sprite.h"
+
+#include <map>
 
 namespace Corvane {
 
@@ -12,11 +12,34 @@ struct MaterialValues {
     Vector2 textureOffset; // moves a repeating texture, in widths of it
 };
 
+struct MaterialTexture {
+    FIELDS(MaterialTexture, sprite, offset, scale)
+    Ref<Sprite> sprite;
+    Vector2 offset, scale{1, 1};
+
+    friend bool operator==(const MaterialTexture&, const MaterialTexture&) = default;
+};
+
 /// The same for all renderers that share it.
 class Material final : public Asset {
-    FIELDS(Material, values)
+    FIELDS(Material, values, shader, floats, vectors, colors, textures, keywords)
 public:
     MaterialValues values;
+
+    // Plain data for code that computes a look of its own; the engine's renderers take no notice of it.
+    std::string shader; // only a name: whom the rest is meant for
+    std::map<std::string, float> floats;
+    std::map<std::string, Vector4> vectors;
+    std::map<std::string, Color> colors;
+    std::map<std::string, MaterialTexture> textures;
+    std::vector<std::string> keywords; // the switches that are on
+
+    /// Each leaves `value` as it is when the material has none of that name and kind. Nothing is allocated.
+    void Read(std::string_view property, float& value) const;
+    void Read(std::string_view property, Vector4& value) const;
+    void Read(std::string_view property, Color& value) const;
+    void Read(std::string_view property, MaterialTexture& value) const;
+    bool HasKeyword(std::string_view keyword) const;
 };
 
 } // namespace Corvane

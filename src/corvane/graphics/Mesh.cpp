@@ -20,6 +20,7 @@ Bounds MeshRenderer::WorldBounds() const {
 void MeshRenderer::Draw(DrawList& list) const {
     const Mesh* mesh = GetMesh();
     if (!mesh) return;
+    if (look) return look->DrawMesh(list, FinalColor());
     std::size_t count = mesh->vertices.size();
     for (int index : mesh->triangles)
         if (std::size_t(index) >= count)

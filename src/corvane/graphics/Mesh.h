@@ -50,11 +50,19 @@ public:
     Ref<Mesh> sharedMesh;
 };
 
+/// A component that draws a mesh's look by itself.
+class IMeshLook {
+public:
+    virtual ~IMeshLook() = default;
+    virtual void DrawMesh(DrawList& list, Color tint) const = 0;
+};
+
 class MeshRenderer final : public Renderer {
     FIELDS(MeshRenderer, sprite, meshHints)
 public:
     Ref<Sprite> sprite; // what its texture coordinates lie in; none: plain colours
     std::optional<MeshHints> meshHints;
+    Ref<IMeshLook> look; // draws in place of the triangles; the mesh still gives the bounds
 
     Bounds WorldBounds() const override;
     void Draw(DrawList& list) const override;

@@ -11,6 +11,8 @@ public:
     virtual ~TextureSource() = default;
     /// Null when the pixels are damaged or gone: nothing is drawn then.
     virtual const Texture* GetTexture(Painter& painter) = 0;
+    /// All of its pixels, which may take as long as loading them. Throws when they can't be had.
+    virtual Image ReadImage() const { throw NotSupported("this texture's pixels can't be read"); }
 };
 
 /// A picture for the world or an interface: a part of a texture. Its name is what the game knows a thing by.
@@ -32,6 +34,13 @@ public:
     /// Its size in units, and its rectangle around the pivot.
     Vector2 Size() const { return pixels.Size() / pixelsPerUnit; }
     Rect GetRect() const;
+
+    /// Its own pixels, at least one, for code that computes with them; white without a source. The first call reads
+    /// them, and throws when it can't.
+    const Image& GetImage() const;
+
+private:
+    mutable Image image;
 };
 
 } // namespace Corvane

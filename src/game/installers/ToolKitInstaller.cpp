@@ -4,6 +4,7 @@
 #include "framework/vizu_services/ParentalGateButtonFactory.h"
 #include "game/analytics/NullAttributionToolKitInitialize.h"
 #include "game/analytics/NullCountryAnalyzer.h"
+#include "media/effects/GuiInject.h"
 #include "media/input/LegacyInputWirebox.h"
 #include "menus/parental_gate/NullParentalGateMenu.h"
 #include "services/analytics/AnalyticsInject.h"
@@ -46,6 +47,7 @@ static void InstallAnalyticsBindings(Container& container) {
 }
 
 static void InstallUiComponentsBindings(Container& container) {
+    Effects::DiGui(container).BindGui();
     container.Bind<StandardMenus::NullParentalGateMenu>().To<StandardMenus::IParentalGateMenu>();
     container.Bind<Template::Vizu::ParentalGateButtonFactory>();
 }
