@@ -1,4 +1,5 @@
 #include "Allocations.h"
+#include "corvane/assets/Assets.h"
 #include "corvane/assets/Content.h"
 #include "corvane/graphics/Atlas.h"
 #include "corvane/graphics/Drawing.h"
@@ -13,8 +14,9 @@
 namespace Corvane {
 namespace {
 
-/// Whole frames of a canvas with 100 elements of 120 by 64 pixels that don't change, drawn in software on one thread.
-/// Rounded rectangles may cost 1.5 times as much as pictures.
+/// Whole frames of a canvas with 100 elements that don't change, drawn in software on one thread. Rounded rectangles
+/// may cost 1.5 times as much as pictures. All have the size of the picture's sprite and lie on whole pixels, where a
+/// picture is cheapest.
 void HundredElements(benchmark::State& state, const char* component) {
     Content::AddFolder(ORVEL_CONTENT);
     SoftwarePainter painter(1);
@@ -22,12 +24,15 @@ void HundredElements(benchmark::State& state, const char* component) {
     World world;
     Orvel::ToolKit::RegisterMediaTypes();
 
+    const Vector2 size = Assets::Get<Sprite>("text_button").pixels.Size();
     Json canvas = Json::parse(R"({"name": "canvas", "rect": {}, "components": [{"type": "Canvas"}]})");
     for (int i = 0; i < 100; ++i)
-        canvas["children"].push_back(
-            {{"name", "element"},
-             {"rect", {{"anchoredPosition", {i % 10 * 126 - 567, i / 10 * 70 - 315}}, {"sizeDelta", {120, 64}}}},
-             {"components", Json::array({Json::parse(component)})}});
+        canvas["children"].push_back({{"name", "element"},
+                                      {"rect",
+                                       {{"anchoredPosition", {i % 10 * 100 - 640, i / 10 * 55 - 300}},
+                                        {"pivot", {0, 0}},
+                                        {"sizeDelta", {size.x, size.y}}}},
+                                      {"components", Json::array({Json::parse(component)})}});
     SceneObject& source = *SceneReader(world.Templates()).Read(canvas).front();
     world.Copy(source);
 
@@ -39,7 +44,7 @@ void HundredElements(benchmark::State& state, const char* component) {
     const std::size_t before = allocations;
     for (auto _ : state) frame();
     state.counters["allocations"] = double(allocations - before) / double(state.iterations());
-    if (painter.Picture().At(73, 45) == Color32(Color::Black)) state.SkipWithError("nothing was drawn");
+    if (painter.Picture().At(640, 360) == Color32(Color::Black)) state.SkipWithError("nothing was drawn");
 }
 BENCHMARK_CAPTURE(HundredElements, Pictures, R"({"type": "Picture", "sprite": "text_button"})")
     ->Unit(benchmark::kMicrosecond);
