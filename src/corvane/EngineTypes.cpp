@@ -36,16 +36,16 @@ void RegisterEngineTypes() {
     Register<Component, Transform, ElementRect, Asset>();
     Register<BoxCollider, BoxCollider2D, CircleCollider2D>();
     Register<AudioClip, AudioMixer, AudioListener, AudioSource>();
-    Assets::SetLoader<AudioClip>(AudioClip::Load);
+    Assets::SetLoader<AudioClip>(AudioClip::Load, AudioClip::Names);
     Register<SkeletonBone, SkeletonSlot, SkeletonSkin, SkeletonClip, SkeletonData, Skeleton>();
     Register<Camera, Sprite, MaterialValues, Material, Renderer, SpriteRenderer>();
-    Assets::SetLoader<Sprite>(Atlas::LoadSprite);
+    Assets::SetLoader<Sprite>(Atlas::LoadSprite, Atlas::SpriteNames);
     Register<Mesh, MeshFilter, MeshRenderer, SkinnedMeshRenderer, BillboardAsset, BillboardRenderer, RenderTexture>();
     Register<CurveKey, AnimationCurve, GradientKey, Gradient, SpriteKey, ClipTrack, AnimationClip, Animation>();
     Register<ParticleSystem, LineRenderer, TrailRenderer>();
     Register<Canvas, CanvasGroup, CanvasRenderer, Graphic, Picture>();
     Register<TextStyle, TextGraphic, TextRenderer, Translation, Font>();
-    Assets::SetLoader<Font>(Font::Load);
+    Assets::SetLoader<Font>(Font::Load, Font::Names);
     Register<Padding, LayoutGroup, WiredCall, Button, Slider>();
 }
 

@@ -1,5 +1,7 @@
 #include "corvane/audio/AudioClip.h"
 
+#include "corvane/assets/Content.h"
+
 namespace Corvane {
 
 AssetMaker AudioClip::Load(const SourcePtr& source, const std::string& name) {
@@ -17,6 +19,8 @@ AssetMaker AudioClip::Load(const SourcePtr& source, const std::string& name) {
         return clip;
     };
 }
+
+std::vector<std::string> AudioClip::Names() { return Content::NamesIn("sound", {".ogg", ".wav"}); }
 
 Task<> AudioClip::Decode(SourcePtr source, std::string file) {
     auto decode = [source, file] { return std::make_shared<const SoundData>(DecodeSound(source->Read(file))); };
