@@ -43,10 +43,10 @@ void RegisterEngineTypes() {
     Register<Component, Transform, ElementRect, Asset>();
     Register<BoxCollider, BoxCollider2D, CircleCollider2D>();
     Register<AudioClip, AudioMixer, AudioListener, AudioSource, SoundGroup, SoundVariation>();
-    Assets::SetLoader<AudioClip>(AudioClip::Load);
+    Assets::SetLoader<AudioClip>(AudioClip::Load, AudioClip::Names);
     Register<SkeletonBone, SkeletonSlot, SkeletonSkin, SkeletonClip, SkeletonData, Skeleton>();
     Register<Camera, Sprite, MaterialValues, Material, Renderer, SpriteRenderer, ScreenCover>();
-    Assets::SetLoader<Sprite>(Atlas::LoadSprite);
+    Assets::SetLoader<Sprite>(Atlas::LoadSprite, Atlas::SpriteNames);
     Register<Mesh, MeshFilter, MeshRenderer, SkinnedMeshRenderer, BillboardAsset, BillboardRenderer, RenderTexture>();
     Register<CurveKey, AnimationCurve, GradientKey, Gradient, SpriteKey, ClipTrack, AnimationClip, Animation>();
     Register<Animator, StateBehaviour, Timeline, TimelineTrack>();
@@ -54,7 +54,7 @@ void RegisterEngineTypes() {
     Register<Canvas, CanvasGroup, CanvasRenderer, Graphic, Picture>();
     Register<TextStyle, TextGraphic, TextRenderer, Translation, Font>();
     Register<LanguageSource, ScrollView, TextField>();
-    Assets::SetLoader<Font>(Font::Load);
+    Assets::SetLoader<Font>(Font::Load, Font::Names);
     Register<Padding, LayoutGroup, GridLayoutGroup, WiredCall, Button, Slider>();
 }
 

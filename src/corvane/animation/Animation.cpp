@@ -27,14 +27,18 @@ void Animation::AddClip(AnimationClip& clip, std::string clipName) {
     states.push_back(std::make_unique<State>(State{&clip, std::move(clipName), clip.wrapMode}));
 }
 
+Animation::State& Animation::Require(const std::string& clipName) {
+    if (State* state = Find(clipName)) return *state;
+    throw Error(Owner().name + " has no animation \"" + clipName + '"');
+}
+
 Task<> Animation::Play(const std::string& clipName) {
-    State* next = Find(clipName);
-    if (!next) throw Error(Owner().name + " has no animation \"" + clipName + '"');
+    State& next = Require(clipName);
     end.Reset();
-    current = next;
+    current = &next;
     playing = begins = true;
     since = Time().frame;
-    next->time = next->speed < 0 ? next->Length() : 0;
+    next.time = next.speed < 0 ? next.Length() : 0;
     Sample();
     return end.Get();
 }
@@ -53,6 +57,14 @@ bool Animation::IsPlaying(const std::string& clipName) const { return playing &&
 
 void Animation::Sample() {
     if (current) current->clip->Sample(Owner(), current->PlaceInClip());
+}
+
+void Animation::Pose(const std::string& clipName, float time) {
+    State& state = Require(clipName);
+    Stop();
+    current = &state;
+    state.time = time;
+    state.clip->Sample(Owner(), time);
 }
 
 void Animation::Start() {

@@ -49,12 +49,17 @@ public:
 
     /// Puts everything where the current clip has it at its present time, at once.
     void Sample();
+    /// Stops, and puts everything where a clip has it at a time, which no loop folds. Throws when there is no such
+    /// clip.
+    void Pose(const std::string& clipName, float time);
 
 protected:
     void Start() override;
     void Animate() override;
 
 private:
+    State& Require(const std::string& clipName);
+
     std::vector<std::unique_ptr<State>> states;
     State* current = nullptr;
     bool playing = false;

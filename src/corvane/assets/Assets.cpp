@@ -11,6 +11,7 @@
 namespace Corvane {
 
 static ReadAhead::Loaders loaders;
+static std::map<const TypeInfo*, Assets::Lister> listers;
 
 /// Counting the references between assets would keep circles for ever. So only holds from outside are counted, and when
 /// a last one has gone, all that the others don't lead to is unloaded.
@@ -213,10 +214,17 @@ SceneObject& Assets::FindTemplate(const AssetHold& referrer, const std::string& 
 
 bool Assets::Has(const std::string& address) { return ContentSource()->Has(address + ".json"); }
 
-std::vector<std::string> Assets::Below(const std::string& folder) {
+std::vector<std::string> Assets::Below(const std::string& folder, const TypeInfo* type) {
+    const std::string prefix = folder.empty() || folder.ends_with('/') ? folder : folder + '/';
     std::vector<std::string> addresses;
-    for (std::filesystem::path file : Content::Below(folder))
-        if (file.extension() == ".json") addresses.push_back(file.replace_extension().string());
+    if (auto lister = listers.find(type); lister == listers.end()) {
+        for (const std::string& name : Content::NamesIn(folder, {".json"})) addresses.push_back(prefix + name);
+    } else {
+        if (!lister->second) throw NotSupported("nothing lists the assets of " + std::string(type->name));
+        for (const std::string& name : lister->second())
+            if (name.starts_with(prefix)) addresses.push_back(name);
+    }
+    std::ranges::sort(addresses);
     return addresses;
 }
 
@@ -224,7 +232,10 @@ std::vector<std::string> Assets::WithLabel(const std::string& label) {
     return ContentSource()->ReadJson("labels.json").value(label, std::vector<std::string>());
 }
 
-void Assets::SetLoader(const TypeInfo& type, AssetLoader loader) { loaders[&type] = loader; }
+void Assets::SetLoader(const TypeInfo& type, AssetLoader loader, Lister lister) {
+    loaders[&type] = loader;
+    listers[&type] = lister;
+}
 
 void Assets::ThrowWrongAsset(const std::string& address, std::string_view wanted) {
     throw NoSuchContent("the asset \"" + address + "\" is no " + std::string(wanted));

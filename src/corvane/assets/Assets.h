@@ -43,14 +43,20 @@ public:
         co_return AssetHandle<T>(As<T>(address, AssetOf(hold)), hold);
     }
     static bool Has(const std::string& address);
-    /// The addresses of the templates and settings in and below a folder, sorted.
-    static std::vector<std::string> Below(const std::string& folder);
+    /// The addresses in and below a folder at which a T may be, sorted; an empty name means all. Templates and settings
+    /// aren't told apart. Throws NotSupported for a kind whose loader came without a list.
+    template<class T = SceneObject> static std::vector<std::string> Below(const std::string& folder) {
+        return Below(folder, TypeFor<T>());
+    }
 
     /// The addresses that `assets/labels.json` lists under a label, in its order.
     static std::vector<std::string> WithLabel(const std::string& label);
 
-    /// How a kind of asset is loaded, for what isn't a template or a settings file.
-    template<class T> static void SetLoader(AssetLoader loader) { SetLoader(TypeOf<T>(), loader); }
+    /// How a kind of asset is loaded, and which of them the content has, for what isn't a template or a settings file.
+    using Lister = std::vector<std::string> (*)();
+    template<class T> static void SetLoader(AssetLoader loader, Lister lister = nullptr) {
+        SetLoader(TypeOf<T>(), loader, lister);
+    }
 
     /// Holds all that is loaded now: from the end of one scene until the next has taken what it needs of that.
     static AssetHold HoldAll();
@@ -87,7 +93,8 @@ private:
         ThrowWrongAsset(address, NameOf<T>());
     }
     [[noreturn]] static void ThrowWrongAsset(const std::string& address, std::string_view wanted);
-    static void SetLoader(const TypeInfo& type, AssetLoader loader);
+    static void SetLoader(const TypeInfo& type, AssetLoader loader, Lister lister);
+    static std::vector<std::string> Below(const std::string& folder, const TypeInfo* type);
     static Object& Keep(const std::string& address, const TypeInfo* type);
     static Task<AssetHold> Fetch(Key key);
     static Object& AssetOf(const AssetHold& hold);

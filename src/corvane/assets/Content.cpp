@@ -64,6 +64,14 @@ std::vector<std::string> Content::Below(const std::string& name) {
     return {names.begin(), names.end()};
 }
 
+std::vector<std::string> Content::NamesIn(const std::string& folder, std::initializer_list<std::string_view> endings) {
+    std::set<std::string> names;
+    for (const fs::path file : Below(folder))
+        if (std::ranges::count(endings, file.extension().native()))
+            names.insert(file.lexically_relative(fs::path(folder).lexically_normal()).replace_extension().string());
+    return {names.begin(), names.end()};
+}
+
 bool Content::Has(const std::string& name) { return IsAllowed(name) && !LookFor(name).empty(); }
 
 Json Content::ReadJson(const std::string& name) { return ContentSource()->ReadJson(name); }

@@ -1,5 +1,7 @@
 #include "corvane/audio/AudioClip.h"
 
+#include "corvane/assets/Content.h"
+
 namespace Corvane {
 
 AssetMaker AudioClip::Load(const SourcePtr& source, const std::string& name) {
@@ -23,6 +25,8 @@ AssetMaker AudioClip::Load(const SourcePtr& source, const std::string& name) {
         return clip;
     };
 }
+
+std::vector<std::string> AudioClip::Names() { return Content::NamesIn("sound", {".ogg", ".wav"}); }
 
 Task<> AudioClip::Decode(std::string file) {
     auto decode = [read = samples] { return std::make_shared<const SoundData>(read()); };

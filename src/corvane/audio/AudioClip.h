@@ -26,6 +26,7 @@ public:
 
     /// The loader of `sound/NAME.ogg`, which is music, and `sound/NAME.wav`.
     static AssetMaker Load(const SourcePtr& source, const std::string& name);
+    static std::vector<std::string> Names();
     /// Takes over samples that the program made itself.
     void SetData(const SoundData& data);
 

@@ -85,6 +85,13 @@ AssetMaker Atlas::LoadSprite(const SourcePtr& source, const std::string& name) {
     };
 }
 
+std::vector<std::string> Atlas::SpriteNames() {
+    std::vector<std::string> names;
+    if (auto atlas = std::ranges::find(living, ContentSource(), &Atlas::source); atlas != living.end())
+        for (const auto& sprite : (*atlas)->sprites->items()) names.push_back(sprite.key());
+    return names;
+}
+
 Asset* Atlas::MakeSprite(const std::string& name) const {
     auto found = sprites->find(name);
     if (found == sprites->end()) return nullptr;

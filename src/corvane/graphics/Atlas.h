@@ -21,6 +21,8 @@ public:
 
     /// The loader: it asks the latest atlas of that source.
     static AssetMaker LoadSprite(const SourcePtr& source, const std::string& name);
+    /// Those that it finds in the content.
+    static std::vector<std::string> SpriteNames();
 
 private:
     class Page;

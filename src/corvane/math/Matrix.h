@@ -22,7 +22,7 @@ struct Matrix {
     }
 };
 
-/// What undoes it. A matrix that flattens space (a scale of 0) can't be undone; its inverse keeps that axis at 0.
+/// What undoes it. With a scale of 0 in z it still undoes x and y; with one in x or y it takes all to the origin.
 Matrix Inverse(const Matrix& matrix);
 
 } // namespace Corvane

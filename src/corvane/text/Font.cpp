@@ -1,6 +1,7 @@
 #include "corvane/text/Font.h"
 
 #include "corvane/assets/Assets.h"
+#include "corvane/assets/Content.h"
 
 #include <algorithm>
 #include <cmath>
@@ -24,6 +25,8 @@ AssetMaker Font::Load(const SourcePtr& source, const std::string& address) {
         return font;
     };
 }
+
+std::vector<std::string> Font::Names() { return Content::NamesIn("fonts", {".ttf"}); }
 
 /// Letters are kept at a few sizes only, eight for each doubling, so that a text that grows doesn't need new ones in
 /// each frame. Usual sizes are among them.

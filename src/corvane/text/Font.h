@@ -15,6 +15,7 @@ public:
     /// The one that all texts are written in.
     static Font& Main();
     static AssetMaker Load(const SourcePtr& source, const std::string& address);
+    static std::vector<std::string> Names();
 
     const FontFace& Face() const { return *face; }
 

@@ -31,10 +31,10 @@ template<class T> T* LoadResource(const std::string& resourcesPath) {
     }
 }
 
-/// The same for the address itself and the templates or settings below it, in the order of their addresses. A file that
-/// can't be read as a T is left out with a warning. Settings don't name their class: give each class its own folder.
+/// The same for the address itself and all below it, in the order of their addresses; an empty one means all. A file
+/// that can't be read as a T is left out with a warning. Settings don't name their class: give each its own folder.
 template<class T> std::vector<T*> LoadResources(const std::string& resourcesPath) {
-    std::vector<std::string> addresses = Corvane::Assets::Below(resourcesPath);
+    std::vector<std::string> addresses = Corvane::Assets::Below<T>(resourcesPath);
     addresses.insert(addresses.begin(), resourcesPath);
     std::vector<T*> all;
     for (const std::string& address : addresses) {

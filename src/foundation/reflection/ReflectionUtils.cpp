@@ -39,14 +39,20 @@ std::string GetReadableName(std::string_view fullName) {
     return name;
 }
 
-FoundMember FindMember(Subject subject, std::string_view name, MemberSearch flags) {
-    auto has = [&](MemberSearch flag) { return (int(flags) & int(flag)) != 0; };
-    if (has(MemberSearch::Public) != has(MemberSearch::NonPublic))
+static bool Has(MemberSearch flags, MemberSearch flag) { return (int(flags) & int(flag)) != 0; }
+
+Subject Flags::KindsOf(Subject subject, MemberSearch flags) {
+    if (!Has(flags, MemberSearch::Instance)) subject.self = nullptr;
+    subject.withStatics = Has(flags, MemberSearch::Static);
+    return subject;
+}
+
+TextComparison Flags::ComparisonOf(MemberSearch flags) { return Comparison(Has(flags, MemberSearch::IgnoreCase)); }
+
+bool Flags::AdmitsAccess(MemberSearch flags, std::string_view name) {
+    if (Has(flags, MemberSearch::Public) != Has(flags, MemberSearch::NonPublic))
         throw NotSupported("can't tell whether " + std::string(name) + " is public");
-    if (!has(MemberSearch::Public)) return {};
-    if (!has(MemberSearch::Instance)) subject.self = nullptr;
-    subject.withStatics = has(MemberSearch::Static);
-    return Corvane::FindMember(subject, name, Comparison(has(MemberSearch::IgnoreCase)));
+    return Has(flags, MemberSearch::Public);
 }
 
 } // namespace Orvel::ToolKit::ReflectionUtils

@@ -12,7 +12,8 @@ using TypePredicate = std::function<bool(const TypeInfo&)>;
 
 /// The first class with this full name, "Corvane::Camera", that a predicate accepts if there is one; or null.
 const TypeInfo* FindType(std::string_view name, const TypePredicate& predicate, bool ignoreCase = false);
-inline const TypeInfo* FindType(std::string_view name, bool ignoreCase = false) {
+template<std::same_as<bool> Bool = bool> // or a function's name would count as true
+const TypeInfo* FindType(std::string_view name, Bool ignoreCase = false) {
     return ReflectionUtils::FindType(name, nullptr, ignoreCase);
 }
 Corvane::Sequence<const TypeInfo*> FindTypes(TypePredicate predicate);
@@ -34,14 +35,18 @@ inline std::string GetReadableName(const TypeInfo& type) { return GetReadableNam
 template<class T> std::string GetReadableName() { return GetReadableName(Corvane::FullNameOf<T>()); }
 
 /// Which members a search looks at. FIELDS doesn't tell public ones from the others, so a search for just one of these
-/// two kinds throws NotSupported.
+/// two kinds throws NotSupported when it finds something.
 enum class MemberSearch { IgnoreCase = 1, Instance = 4, Static = 8, Public = 16, NonPublic = 32 };
 constexpr MemberSearch operator|(MemberSearch a, MemberSearch b) { return MemberSearch(int(a) | int(b)); }
 inline constexpr MemberSearch AnyMember =
     MemberSearch::Instance | MemberSearch::Static | MemberSearch::Public | MemberSearch::NonPublic;
 
-/// The nearest member of that name and kind, or none. Of a class without an object only static ones are found.
-Corvane::FoundMember FindMember(Corvane::Subject subject, std::string_view name, MemberSearch flags);
+// What the flags mean for GetDelegate.
+namespace Flags {
+Corvane::Subject KindsOf(Corvane::Subject subject, MemberSearch flags);
+Corvane::TextComparison ComparisonOf(MemberSearch flags);
+bool AdmitsAccess(MemberSearch flags, std::string_view name);
+} // namespace Flags
 
 // T is a signature, such as `int(float)`. The result is empty when there is no such method, or T doesn't fit it.
 
@@ -53,9 +58,10 @@ template<class T> Method<T> GetDelegate(const Corvane::Member* method) {
 template<class T> Method<T> GetDelegate(const Corvane::Member* method, Corvane::Subject target) {
     return method ? Method<T>::Of(Corvane::FindMember(target, *method)) : Method<T>();
 }
-/// By name: a method of an object or record, or a static one of a class.
+/// By name: the nearest that fits, of an object or record, or a static one of a class.
 template<class T> Method<T> GetDelegate(Corvane::Subject subject, std::string_view name, MemberSearch flags) {
-    return Method<T>::Of(FindMember(subject, name, flags));
+    const auto method = Method<T>::Find(Flags::KindsOf(subject, flags), name, Flags::ComparisonOf(flags));
+    return method && Flags::AdmitsAccess(flags, name) ? method : Method<T>();
 }
 template<class T> Method<T> GetDelegate(Corvane::Subject subject, std::string_view name, bool ignoreCase = false) {
     return GetDelegate<T>(subject, name, ignoreCase ? AnyMember | MemberSearch::IgnoreCase : AnyMember);

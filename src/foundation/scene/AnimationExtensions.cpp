@@ -10,11 +10,7 @@ namespace Orvel::ToolKit {
 
 static void SampleAnimation(Ref<Animation> animation, const std::string& clipName, float time) {
     try {
-        animation->Play(clipName).Forget();
-        animation->Stop();
-        Animation::State& state = *animation->Find(clipName);
-        state.time = time;
-        state.clip->Sample(animation->Owner(), time); // the state would fold the end of a loop to its beginning
+        animation->Pose(clipName, time);
     } catch (...) {
         if (!ThisDevice().isDevelopmentBuild) return;
         Log(LogLevel::Error,

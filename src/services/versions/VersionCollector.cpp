@@ -1,5 +1,6 @@
 #include "services/versions/VersionCollector.h"
 
+#include "corvane/assets/Content.h"
 #include "corvane/core/PerWorld.h"
 #include "corvane/system/Device.h"
 #include "services/logging/LogFactory.h"
@@ -24,7 +25,17 @@ void Print(const std::string& heading, std::span<const PackageVersion> packages)
     LogFactory::CreateFor<VersionCollector>().Debug(text);
 }
 
+std::filesystem::path FileAt(const std::string& address) { return Content::PathOf(address + ".json"); }
+
 } // namespace
+
+std::filesystem::path VersionCollector::PackagesVersionsFilePathInEditor() {
+    return FileAt(PackagesVersionsFilePathInResources);
+}
+
+std::filesystem::path VersionCollector::LibraryVersionsFilePathInEditor() {
+    return FileAt(LibraryVersionsFilePathInResources);
+}
 
 std::span<const PackageVersion> VersionCollector::PackagesVersions() {
     return PerWorld<Packages>().file.PackageVersions;

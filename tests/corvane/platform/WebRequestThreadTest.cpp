@@ -1,5 +1,6 @@
 #include "corvane/platform/WebRequest.h"
 
+#include "corvane/TemporaryFolder.h"
 #include "corvane/platform/LoopbackServer.h"
 
 #include <gmock/gmock.h>
@@ -48,6 +49,19 @@ TEST_F(WebRequestTest, ItSpeaksHttpOnlyWhereverItIsSent) {
         EXPECT_THROW(WebRequest{address}, std::runtime_error) << address;
     for (const char* path : {"/to-file", "/to-ftp"})
         EXPECT_THAT(Get(path), FieldsAre(0, "", HasSubstr("Unsupported protocol"))) << path;
+}
+
+TEST_F(WebRequestTest, AServerThatSignedItsOwnCertificateIsRefused) {
+    const TemporaryFolder folder;
+    const std::string serveOnce = "cd '" + (folder / "").string() + R"(' && exec 2>/dev/null &&
+        openssl req -x509 -newkey ed25519 -noenc -subj /CN=127.0.0.1 -addext subjectAltName=IP:127.0.0.1 \
+            -keyout key -out certificate &&
+        timeout 60 openssl s_server -accept 127.0.0.1:0 -naccept 1 -no_dhe -www -key key -cert certificate)";
+    const std::unique_ptr<FILE, int (*)(FILE*)> said(popen(serveOnce.c_str(), "r"), pclose);
+    int port = 0;
+    ASSERT_TRUE(said && std::fscanf(said.get(), "ACCEPT 127.0.0.1:%d", &port) == 1);
+    EXPECT_THAT(WebRequest("https://127.0.0.1:" + std::to_string(port)).Answer(),
+                FieldsAre(0, "", HasSubstr("peer certificate")));
 }
 
 TEST_F(WebRequestTest, OneThatGoesIsBrokenOff) {

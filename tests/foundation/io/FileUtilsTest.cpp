@@ -1,6 +1,8 @@
 #include "foundation/io/FileUtils.h"
 
 #include "corvane/ContentFixture.h"
+#include "corvane/audio/AudioClip.h"
+#include "corvane/graphics/Atlas.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/Sprite.h"
 
@@ -64,6 +66,21 @@ TEST_F(ResourcesTest, LoadsWhatIsThereAndOfTheKind) {
     EXPECT_THAT(LoadResources<Camera>("eyes/deep/"), ElementsAre(a));
     EXPECT_THAT(LoadResources<Camera>("eyes/b"), ElementsAre(b));
     EXPECT_THAT(LoadResources<Camera>("none"), IsEmpty());
+}
+
+TEST_F(ResourcesTest, ListsPicturesAndSoundsByTheirNames) {
+    WriteContent("art/page.png", "");
+    WriteContent("art/atlas.json", R"({"pages": ["page.png"], "sprites":
+        {"fruit/pear": {"page": 0}, "fruit/apple": {"page": 0}, "fruitcake": {"page": 0}}})");
+    const Atlas atlas;
+    Sprite *apple = LoadResource<Sprite>("fruit/apple"), *pear = LoadResource<Sprite>("fruit/pear");
+    EXPECT_THAT(LoadResources<Sprite>("fruit"), ElementsAre(apple, pear));
+    EXPECT_THAT(LoadResources<Sprite>(""), ElementsAre(apple, pear, LoadResource<Sprite>("fruitcake")));
+
+    for (const char* file : {"sound/owl/b.wav", "sound/owl/b.ogg", "sound/owl/a.1.wav", "sound/owl/c.json"})
+        WriteContent(file, "");
+    EXPECT_THAT(Assets::Below<AudioClip>("owl"), ElementsAre("owl/a.1", "owl/b"));
+    EXPECT_THAT(Assets::Below(""), testing::Contains("sound/owl/c"));
 }
 
 TEST_F(ResourcesTest, NoNameLeadsOutside) {

@@ -61,6 +61,8 @@ TEST_F(ReflectionTest, FindsClassesInTheOrderOfTheirLists) {
     EXPECT_EQ(ReflectionUtils::FindType("pantry::bigjar", true), &TypeOf<BigJar>());
     auto isEmpty = [](const TypeInfo& type) { return type.members.empty(); };
     EXPECT_EQ(ReflectionUtils::FindType("pantry::bigjar", isEmpty, true), &TypeOf<BIGJAR>());
+    EXPECT_EQ(ReflectionUtils::FindType("Pantry::BigJar", isEmpty), nullptr);
+    EXPECT_EQ(ReflectionUtils::FindType("Pantry::BigJar", +isEmpty), nullptr);
     EXPECT_THAT(GetSubclasses<Jar>().ToVector(), ElementsAre(&TypeOf<BigJar>(), &TypeOf<BIGJAR>()));
 }
 
@@ -83,6 +85,8 @@ TEST_F(ReflectionTest, BindsMethods) {
     EXPECT_FALSE(GetDelegate<int(int)>(jar, "Add", Static | Public | NonPublic));
     EXPECT_FALSE(GetDelegate<int(int)>(jar, "Twice", Instance | Public | NonPublic));
     EXPECT_THROW(GetDelegate<int(int)>(jar, "Add", Instance | Public), NotSupported);
+    EXPECT_FALSE(GetDelegate<int(int)>(jar, "Steal", Instance | Public));
+    EXPECT_EQ(GetDelegate<const std::string&()>(jar, "LABEL", true)(), "beans"); // past two fields of that name
 
     const Member *add = FindMember(jar, "Add").member, *twice = FindMember(jar, "Twice").member;
     EXPECT_EQ(GetDelegate<int(int)>(add, jar)(1), 6);

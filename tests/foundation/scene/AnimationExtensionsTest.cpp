@@ -2,6 +2,7 @@
 
 #include "corvane/ContentFixture.h"
 #include "corvane/assets/Assets.h"
+#include "corvane/core/Register.h"
 #include "corvane/system/Device.h"
 
 using namespace Corvane;
@@ -9,9 +10,16 @@ using namespace Orvel::ToolKit;
 
 namespace {
 
+struct Spark : Component {
+    FIELDS(Spark)
+    void OnEnable() override { ++times; }
+    int times = 0;
+};
+
 class AnimationExtensionsTest : public ContentTest {
 protected:
     AnimationExtensionsTest() {
+        Register<Spark>();
         WriteContent("Walk.json", R"({"tracks": [{"position": [[0, 1, 0], [2, 5, 0]]}]})");
         animation.clips.push_back(&Assets::Get<AnimationClip>("Walk"));
     }
@@ -34,6 +42,20 @@ TEST_F(AnimationExtensionsTest, ThePoseStays) {
             Run(0.2f);
             EXPECT_EQ(X(), 1);
         }
+}
+
+TEST_F(AnimationExtensionsTest, TheLastFrameWakesNothingThatOnlyTheFirstShows) {
+    WriteContent("Fade.json", R"({"tracks": [{"path": "spark", "active": [[0, 1], [1, 0]]}]})");
+    animation.clips.push_back(&Assets::Get<AnimationClip>("Fade"));
+    SceneObject& spark = world.Create("spark");
+    spark.GetTransform().SetParent(&animation.GetTransform());
+    spark.SetActive(false);
+    const Spark& shown = spark.Add<Spark>();
+
+    SetLastFrameOfAnimation(&animation, "Fade");
+    EXPECT_EQ(shown.times, 0);
+    SetFirstFrameOfAnimation(&animation, "Fade");
+    EXPECT_EQ(shown.times, 1);
 }
 
 TEST_F(AnimationExtensionsTest, AMissingClipChangesNothing) {

@@ -18,4 +18,6 @@ TEST_F(CameraExtensionsTest, MeasuresAPixelWhereverTheCameraIs) {
     turned.SetLocalScale({2, -4, 1});
     turned.SetLocalEulerAngles({0, 0, 90});
     EXPECT_LT(Distance(GetPixelSize(camera, &turned), {pixel / 4, pixel / 2}), 1e-6f);
+    turned.SetLocalScale({2, -4}); // without any depth
+    EXPECT_LT(Distance(GetPixelSize(camera, &turned), {pixel / 4, pixel / 2}), 1e-6f);
 }
