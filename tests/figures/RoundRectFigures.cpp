@@ -3,6 +3,7 @@
 #include "corvane/assets/Content.h"
 #include "corvane/graphics/Atlas.h"
 #include "corvane/graphics/Drawing.h"
+#include "corvane/graphics/Sprite.h"
 #include "corvane/platform/SoftwarePainter.h"
 #include "corvane/scene/SceneReader.h"
 #include "corvane/scene/World.h"
