@@ -1,5 +1,6 @@
 #include "framework/vizu_services/PerformanceMonitorClient.h"
 
+#include "services/analytics/AnalyticsClient.h"
 #include "services/logging/LogFactory.h"
 
 namespace Orvel::Template::Vizu {
@@ -9,15 +10,10 @@ using ToolKit::AnalyticsKey, ToolKit::Analytics::Parameters;
 
 constexpr std::string_view ClientName = NameOf<PerformanceMonitorClient>();
 
-static std::string EventText(const AnalyticsKey& key, const Parameters& parameters) {
-    std::string text = Format("{0} |Event|: \"{1}\n|Parameter(s)|: ", ClientName, key.ToString());
-    for (const auto& [name, value] : parameters) text += Format("{0} : {1};\n", name, value.ToText());
-    return parameters.IsEmpty() ? text + " --- " : text;
-}
-
 void PerformanceMonitorClient::TrackEvent(const AnalyticsKey& key, const Parameters& parameters) {
     monitor.LogInfo(key.ToString(), parameters);
-    ToolKit::LogFactory::CreateFor<PerformanceMonitorClient>().Debug([&] { return EventText(key, parameters); });
+    ToolKit::LogFactory::CreateFor<PerformanceMonitorClient>().Debug(
+        [&] { return ToolKit::Analytics::DescribeEvent(ClientName, key.ToString(), parameters); });
 }
 
 void PerformanceMonitorClient::StartMoment(const std::string& name) {
