@@ -1,5 +1,7 @@
 #include "game/GameTypes.h"
 
+#include "ads/AdsTypes.h"
+#include "cross_promo/CrossPromoTypes.h"
 #include "foundation/FoundationTypes.h"
 #include "framework/FrameworkTypes.h"
 #include "media/MediaTypes.h"
@@ -12,6 +14,8 @@ void RegisterGameTypes() {
     ToolKit::RegisterServicesTypes();
     ToolKit::RegisterMediaTypes();
     Template::Vizu::RegisterFrameworkTypes();
+    ToolKit::RegisterAdsTypes();
+    ToolKit::RegisterCrossPromoTypes();
     RegisterChefTableTypes();
     RegisterConveyorTypes();
     RegisterCustomerTypes();

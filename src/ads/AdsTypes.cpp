@@ -1,0 +1,7 @@
+#include "ads/AdsTypes.h"
+
+namespace Orvel::ToolKit {
+
+void RegisterAdsTypes() {}
+
+} // namespace Orvel::ToolKit
