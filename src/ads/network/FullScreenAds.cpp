@@ -6,25 +6,25 @@ namespace Orvel::ToolKit::AdvertisementService {
 
 using std::bind_front;
 
-FullScreenAd::FullScreenAd(const AdUnitId& id, AdFormat format, const char* destroyLine, const Services& services)
+FullScreenSdkAd::FullScreenSdkAd(const AdUnitId& id, AdFormat format, const char* destroyLine, const Services& services)
     : SdkAd(id, format, services.sdk.CreateFullScreenAd(id.Id, format.type), services),
       destroyLine(destroyLine) {}
 
-void FullScreenAd::Show() {
+void FullScreenSdkAd::Show() {
     if (!IsDestroyed()) view->Show();
 }
 
-void FullScreenAd::Destroy() {
+void FullScreenSdkAd::Destroy() {
     if (BecomeDestroyed()) format.log.Debug(destroyLine, UniqueId());
 }
 
-void FullScreenAd::OnLoaded() {
+void FullScreenSdkAd::OnLoaded() {
     if (!BecomeLoaded()) return;
     Report(format.loaded, LoadArgs("success"));
     CompleteTask();
 }
 
-void FullScreenAd::OnClosed() {
+void FullScreenSdkAd::OnClosed() {
     SdkAd::OnClosed();
     Destroy();
 }
@@ -76,16 +76,16 @@ static AdFormat FormatOf(IRewardedInterstitialEventsHandler& events) {
 }
 
 InterstitialAd::InterstitialAd(const AdUnitId& id, IInterstitialEventsHandler& events, const Services& services)
-    : FullScreenAd(id, FormatOf(events), "destroy interstitial {0}", services) {
+    : FullScreenSdkAd(id, FormatOf(events), "destroy interstitial {0}", services) {
     format.log.Debug("create interstitial {0}", UniqueId());
 }
 
 RewardAd::RewardAd(const AdUnitId& id, IRewardEventsHandler& events, const Services& services)
-    : FullScreenAd(id, FormatOf(events), "destroy reward {0}", services) {}
+    : FullScreenSdkAd(id, FormatOf(events), "destroy reward {0}", services) {}
 
 RewardedInterstitialAd::RewardedInterstitialAd(const AdUnitId& id, IRewardedInterstitialEventsHandler& events,
                                                const Services& services)
-    : FullScreenAd(id, FormatOf(events), "destroy rewarded interstitial {0}", services) {
+    : FullScreenSdkAd(id, FormatOf(events), "destroy rewarded interstitial {0}", services) {
     format.log.Debug("create Rewarded InterstitialAd {0}", UniqueId());
 }
 

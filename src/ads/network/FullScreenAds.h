@@ -4,13 +4,13 @@
 namespace Orvel::ToolKit::AdvertisementService {
 
 /// It is destroyed when it is closed. One that can't be shown stays as it is.
-class FullScreenAd : public SdkAd {
+class FullScreenSdkAd : public SdkAd {
 public:
     void Show() override;
     void Destroy() override;
 
 protected:
-    FullScreenAd(const AdUnitId& id, AdFormat format, const char* destroyLine, const Services& services);
+    FullScreenSdkAd(const AdUnitId& id, AdFormat format, const char* destroyLine, const Services& services);
 
 private:
     void OnLoaded() override;
@@ -19,17 +19,17 @@ private:
     const char* const destroyLine;
 };
 
-class InterstitialAd final : public FullScreenAd, public IInterstitialAd {
+class InterstitialAd final : public FullScreenSdkAd, public IInterstitialAd {
 public:
     InterstitialAd(const AdUnitId& id, IInterstitialEventsHandler& events, const Services& services);
 };
 
-class RewardAd final : public FullScreenAd, public IRewardAd {
+class RewardAd final : public FullScreenSdkAd, public IRewardAd {
 public:
     RewardAd(const AdUnitId& id, IRewardEventsHandler& events, const Services& services);
 };
 
-class RewardedInterstitialAd final : public FullScreenAd, public IRewardedInterstitialAd {
+class RewardedInterstitialAd final : public FullScreenSdkAd, public IRewardedInterstitialAd {
 public:
     RewardedInterstitialAd(const AdUnitId& id, IRewardedInterstitialEventsHandler& events, const Services& services);
 
