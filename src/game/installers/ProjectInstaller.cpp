@@ -57,8 +57,7 @@ static void BindAudioSystem(Container& container, SoundGroupsLoadServiceSettings
 
 static void BindAdvertisement(Container& container) {
     container.Bind<AdvertisementService>();
-    container.Bind<BannerArtboardFactory>();
-    container.Bind<BannerArtboardService>().To<Corvane::IInitializable, Corvane::ITickable>().ToSelf();
+    BindBannerArtboard(container);
 }
 
 static void BindInternetConnectionService(Container& container) { container.Bind<InternetConnectionService>(); }
