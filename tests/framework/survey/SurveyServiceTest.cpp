@@ -80,6 +80,21 @@ TEST_F(SurveyServiceTest, SettingsThatDoNotFitSayWhyAndLeaveNothing) {
     }
 }
 
+TEST_F(SurveyServiceTest, ItsParentMayGoWhileItLoads) {
+    Make({{"LastSlide"}});
+    view->CleanUpBeforeShow();
+    SurveyFactory& factory = world.container->Resolve<SurveyFactory>();
+    for (bool afterTheHolder : {false, true}) {
+        Transform& parent = world.Create("parent").GetTransform();
+        const auto making = factory.Instantiate(option->Value(), &parent);
+        if (afterTheHolder)
+            while (parent.Children().empty() && making.IsRunning()) world.Frame(0.01f);
+        world.Destroy(&parent.Owner());
+        EXPECT_THROW(Await(making), Cancelled) << afterTheHolder;
+        EXPECT_FALSE(world.FindByPath("Survey"));
+    }
+}
+
 TEST_F(SurveyServiceTest, NextWaitsForAnAnswerAndEachDepartureReports) {
     Show({{"Age"}, {"Interest"}, {"Gender", true}, {"LastSlide"}}).Forget();
     Slide().PreviousButton->OnPointerClick({}); // there is none before
