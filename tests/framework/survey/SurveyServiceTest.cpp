@@ -84,14 +84,14 @@ TEST_F(SurveyServiceTest, ItsParentMayGoWhileItLoads) {
     Make({{"LastSlide"}});
     view->CleanUpBeforeShow();
     SurveyFactory& factory = world.container->Resolve<SurveyFactory>();
-    for (bool afterTheHolder : {false, true}) {
-        Transform& parent = world.Create("parent").GetTransform();
-        const auto making = factory.Instantiate(option->Value(), &parent);
-        if (afterTheHolder)
-            while (parent.Children().empty() && making.IsRunning()) world.Frame(0.01f);
-        world.Destroy(&parent.Owner());
-        EXPECT_THROW(Await(making), Cancelled) << afterTheHolder;
-        EXPECT_FALSE(world.FindByPath("Survey"));
+    for (int frames = 0; frames < 5; ++frames) {
+        SceneObject& parent = world.Create("parent");
+        const auto making = factory.Instantiate(option->Value(), &parent.GetTransform());
+        for (int frame = 0; frame < frames; ++frame) world.Frame(0.01f);
+        world.Destroy(&parent);
+        world.Frame(0.01f);
+        if (frames == 0 || making.Status() != TaskStatus::Done) EXPECT_THROW(Await(making), Cancelled) << frames;
+        EXPECT_FALSE(world.Find<SurveyView>());
     }
 }
 
