@@ -1,5 +1,6 @@
 #include "game/installers/ProjectInstaller.h"
 
+#include "ads/artboard/AdvertisementService.h"
 #include "framework/assets/AssetProvider.h"
 #include "framework/campaign/MonetizationCampaignBinder.h"
 #include "framework/sound_groups/AudioBinder.h"
@@ -54,6 +55,12 @@ static void BindAudioSystem(Container& container, SoundGroupsLoadServiceSettings
     DiAudioSystem(container).BindAudioDependencies().BindSoundGroupsLoadServiceSettings(settings);
 }
 
+static void BindAdvertisement(Container& container) {
+    container.Bind<AdvertisementService>();
+    container.Bind<BannerArtboardFactory>();
+    container.Bind<BannerArtboardService>().To<Corvane::IInitializable, Corvane::ITickable>().ToSelf();
+}
+
 static void BindInternetConnectionService(Container& container) { container.Bind<InternetConnectionService>(); }
 
 static void BindAnalytics(Container& container) { BindPerformanceMonitor(container); }
@@ -70,6 +77,7 @@ void ProjectInstaller::InstallServices(Container& container) const {
     BindAssetProvider(container);
     BindAudioSystem(container, *SoundGroupsLoadServiceSettings);
     container.Bind<VibrationManager>().To<IVibrationManager>();
+    BindAdvertisement(container);
     BindInternetConnectionService(container);
     BindAnalytics(container);
     BindParentalGateService<ParentalGateService>(container);
