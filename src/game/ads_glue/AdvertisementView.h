@@ -1,8 +1,7 @@
 #pragma once
 #include "ads/artboard/AdvertisementService.h"
 #include "corvane/app/Splash.h"
-#include "corvane/core/Container.h"
-#include "framework/ui/IView.h"
+#include "framework/ui/ViewHandle.h"
 
 namespace Orvel::Yumbalo {
 
@@ -18,6 +17,15 @@ public:
     }
     Corvane::Task<> Hide(Template::Vizu::ViewAction) override { return {}; }
     void CleanUpBeforeShow() override {}
+
+private:
+    Template::Vizu::AdvertisementService& advertisementService;
+};
+
+class AdvertisementViewFactory final {
+public:
+    explicit AdvertisementViewFactory(Template::Vizu::AdvertisementService& service) : advertisementService(service) {}
+    Template::Vizu::ViewHandle Create() const { return std::make_shared<AdvertisementView>(advertisementService); }
 
 private:
     Template::Vizu::AdvertisementService& advertisementService;

@@ -27,7 +27,8 @@ class RewardAdCall final : public Corvane::Component, public Corvane::IPointerCl
 public:
     static ToolKit::AnalyticsKey Key() { return ToolKit::AppAnalyticsKey("ad", "rewardType"); }
 
-    void Construct(AdvertisementProvider& advertisementProvider, ToolKit::Configuration::IOptionsFactory& optionsFactory,
+    void Construct(AdvertisementProvider& advertisementProvider,
+                   ToolKit::Configuration::IOptionsFactory& optionsFactory,
                    CloseWinScreenEventData& closeWinScreenEventData);
     void OnPointerClick(const Corvane::PointerEvent&) override;
 

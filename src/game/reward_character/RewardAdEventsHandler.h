@@ -1,5 +1,6 @@
 #pragma once
 #include "ads/events/IAdvertisementEventsService.h"
+#include "ads/records/AdEnums.h"
 #include "corvane/core/Log.h"
 #include "corvane/scene/Component.h"
 

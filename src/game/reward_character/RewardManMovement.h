@@ -12,7 +12,8 @@ struct RewardManMovementPattern {
     bool ShouldAlwaysChangeDirection = false;
 
     bool ShouldChangeDirection(float currentPosition, float speed) {
-        return ShouldAlwaysChangeDirection |= speed > 0 ? currentPosition >= HalfOfScreen : currentPosition <= HalfOfScreen;
+        return ShouldAlwaysChangeDirection |=
+               speed > 0 ? currentPosition >= HalfOfScreen : currentPosition <= HalfOfScreen;
     }
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "ads/events/IAdvertisementEventsService.h"
+#include "ads/records/AdEnums.h"
 #include "game/game_ui/VictoryScreen.h"
 
 namespace Orvel::Yumbalo {
