@@ -1,11 +1,8 @@
 #include "ads/service/AdServiceBuilder.h"
 
 #include "ads/events/AdEventsHandler.h"
-<<<<<<< HEAD
 #include "ads/legacy/ObsoleteAdService.h"
 #include "ads/legacy/OutdatedSystemInstaller.h"
-=======
->>>>>>> gift
 #include "ads/records/AdKeys.h"
 #include "ads/records/AdSettings.h"
 #include "ads/records/DefaultAdDisplayOptions.h"
@@ -29,7 +26,6 @@ struct RepeatedRequests : ParametersObject<bool> {
 static void BindSettingsAndEvents(Corvane::Container& container) {
     container.Bind<AdSettings>().To<ICommonAdvertisementServiceSettings, ICommonAdSettings>();
     BindAdEvents(container);
-<<<<<<< HEAD
 }
 
 AdServiceBuilder& AdServiceBuilder::BindAdService() {
@@ -42,8 +38,6 @@ AdServiceBuilder& AdServiceBuilder::BindAdService() {
 AdServiceBuilder& AdServiceBuilder::BindLegacyAdService() {
     BindSingletonComponent<ObsoleteAdService>(Container);
     return Bind<OutdatedSystemInstaller, Corvane::IInitializable>();
-=======
->>>>>>> gift
 }
 
 AdServiceBuilder& AdServiceBuilder::BindFakeAdService() {
