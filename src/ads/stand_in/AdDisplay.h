@@ -36,7 +36,7 @@ struct FullScreenAdListener {
     std::function<void()> closed{};   // by its button or Escape after 5 s, by itself after 20 s
 };
 
-/// Covers the game with the next ad, two frames from now at the latest. False, and nothing happens, while another
+/// Covers the game with the next ad, as a rule after one more frame. False, and nothing happens, while another
 /// one is there or on its way.
 bool ShowFullScreenAd(FullScreenAdListener listener);
 

@@ -15,10 +15,9 @@ class Overlay {
 public:
     virtual ~Overlay() = default;
 
-    /// Once in each frame in which nothing covers it.
-    virtual void Step(float /*seconds*/) {}
     virtual void Draw(DrawList& list) const = 0;
-    /// Each change of a touch that began on it, wherever the finger goes. The mouse's left button is a finger, too.
+    /// Each change of a touch that began on it, wherever the finger goes; a new cover or the loss of the focus cancels
+    /// it. The mouse's left button is a finger, too.
     virtual void OnTouch(const Touch&) {}
 
     static constexpr int MouseId = -1;
@@ -37,6 +36,8 @@ class Cover : public Overlay {
 public:
     /// It has come to lie there, and the program has been told.
     virtual void OnOpened() {}
+    /// Once in each frame in which it is the topmost. While the window is minimized there are no frames.
+    virtual void Step(float /*seconds*/) {}
     /// It has gone. Not called when the program ends under it.
     virtual void OnClosed() {}
     /// A key that was pressed on it has been let go.
@@ -44,7 +45,7 @@ public:
     /// Whether it leaves nothing to see of what is under it, which then isn't drawn.
     virtual bool IsOpaque() const { return false; }
 
-    /// It goes before the next frame. Fingers and keys that are still down never reach the program.
+    /// It goes before the next frame. Fingers and keys that are still down never reach the program, and hold nothing up.
     void Close() { isClosing = true; }
     bool IsClosing() const { return isClosing; }
 

@@ -10,8 +10,7 @@ namespace Corvane::Overlays {
 /// Lays it over the picture and over earlier strips, for as long as somebody else holds it.
 void Add(const std::shared_ptr<Strip>& strip);
 
-/// Opens it between two frames: first one more frame lets go of all that fingers and keys hold, then the world goes
-/// into the background. A later cover lies over an earlier one, which waits under it.
+/// Opens it between two frames: first the world runs on until it has let go of all that fingers and keys hold, mostly for one frame; then it goes into the background. A later cover lies over an earlier one, which waits under it.
 void Open(std::shared_ptr<Cover> cover);
 
 /// Whether a cover is open, so that the world stands still.
@@ -26,7 +25,7 @@ Event<>& CoveredFrame();
 /// Hands an event of the window to whom it belongs: a cover, a strip, or else Input and the world.
 void Feed(const DeviceEvent& event);
 
-/// One frame: of the world and the strips, or else of the topmost cover. `draw` makes the picture.
+/// One frame: of the world, or else of the topmost cover. `draw` makes the picture.
 void Frame(float seconds, const std::function<void()>& draw = {});
 
 /// The world's picture with all that lies over it.

@@ -13,12 +13,16 @@
 #include "framework/vizu_services/KeyValuePrefsService.h"
 #include "framework/vizu_services/ParentalGateService.h"
 #include "framework/vizu_services/PerformanceMonitorClient.h"
+#include "game/ads_glue/AdvertisementProvider.h"
+#include "game/ads_glue/AdvertisementView.h"
 #include "game/analytics/MiniGameEventData.h"
 #include "game/app_flow/IProjectStartupable.h"
 #include "game/audio/AudioManager.h"
 #include "game/audio/VibrationManager.h"
+#include "game/reward_character/RewardAdCall.h"
 #include "game/settings/Settings.h"
 #include "game/views/DefaultViewFactory.h"
+#include "services/options/Configure.h"
 
 namespace Orvel::Yumbalo {
 
@@ -57,8 +61,10 @@ static void BindAudioSystem(Container& container, SoundGroupsLoadServiceSettings
 
 static void BindAdvertisement(Container& container) {
     container.Bind<AdvertisementService>();
-    container.Bind<BannerArtboardFactory>();
-    container.Bind<BannerArtboardService>().To<Corvane::IInitializable, Corvane::ITickable>().ToSelf();
+    BindBannerArtboard(container);
+    container.Bind<AdvertisementViewFactory>();
+    container.Bind<AdvertisementProvider>().To<Corvane::IInitializable>().ToSelf();
+    ToolKit::Configuration::Configure(container, RewardAdCall::Key(), RewardAdDefaultConfig::Value);
 }
 
 static void BindInternetConnectionService(Container& container) { container.Bind<InternetConnectionService>(); }
