@@ -1,5 +1,6 @@
 #include "game/installers/ToolKitInstaller.h"
 
+#include "cross_promo/service/CrossPromotionInject.h"
 #include "foundation/threading/CorvaneDispatcher.h"
 #include "framework/vizu_services/ParentalGateButtonFactory.h"
 #include "game/analytics/NullAttributionToolKitInitialize.h"
@@ -45,6 +46,8 @@ static void InstallAnalyticsBindings(Container& container) {
     auto analytics = Analytics::DiAnalytics(container);
     analytics.BindOrvelAnalyticsId().BindSimulated().BindCloudAnalytics().BindFirstOpenTime().BindFirsOpen();
 }
+
+static void InstallCrossPromoBindings(Container& container) { CrossPromotion::BindCrossPromotion(container); }
 
 static void InstallUiComponentsBindings(Container& container) {
     Effects::DiGui(container).BindGui();
@@ -92,6 +95,7 @@ void ToolKitInstaller::InstallServices(Container& container) const {
     Cloud::BindCloudSessionListener(container);
     InstallConfigurationBindings(container, EnableDebugConsoleConfigProvider);
     InstallAnalyticsBindings(container);
+    InstallCrossPromoBindings(container);
     InstallUiComponentsBindings(container);
     InstallApplicationSettingsBindings(container, *this);
     InstallApplicationStateBindings(container);
