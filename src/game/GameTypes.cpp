@@ -18,6 +18,7 @@ void RegisterGameTypes() {
     ToolKit::RegisterCrossPromoTypes();
     RegisterChefTableTypes();
     RegisterConveyorTypes();
+    RegisterCrossPromoGlueTypes();
     RegisterCustomerTypes();
     RegisterGameUITypes();
     RegisterInstallerTypes();

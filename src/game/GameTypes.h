@@ -8,6 +8,7 @@ void RegisterGameTypes();
 // Its parts: each folder lists its own classes.
 void RegisterChefTableTypes();
 void RegisterConveyorTypes();
+void RegisterCrossPromoGlueTypes();
 void RegisterCustomerTypes();
 void RegisterGameUITypes();
 void RegisterInstallerTypes();

@@ -17,6 +17,9 @@
 #include "game/app_flow/IProjectStartupable.h"
 #include "game/audio/AudioManager.h"
 #include "game/audio/VibrationManager.h"
+#include "game/cross_promo_glue/CrossPromoService.h"
+#include "game/cross_promo_glue/CrossPromoStartup.h"
+#include "game/cross_promo_glue/CrossPromoView.h"
 #include "game/settings/Settings.h"
 #include "game/views/DefaultViewFactory.h"
 
@@ -61,6 +64,13 @@ static void BindAdvertisement(Container& container) {
     container.Bind<BannerArtboardService>().To<Corvane::IInitializable, Corvane::ITickable>().ToSelf();
 }
 
+static void BindCrossPromotion(Container& container, CrossPromoData& settings) {
+    container.Bind<CrossPromoService>();
+    container.Bind<CrossPromoStartup>().To<IProjectStartupable>();
+    container.Bind<CrossPromoViewFactory>();
+    container.Bind<CrossPromoData>().FromInstance(settings);
+}
+
 static void BindInternetConnectionService(Container& container) { container.Bind<InternetConnectionService>(); }
 
 static void BindAnalytics(Container& container) { BindPerformanceMonitor(container); }
@@ -78,6 +88,7 @@ void ProjectInstaller::InstallServices(Container& container) const {
     BindAudioSystem(container, *SoundGroupsLoadServiceSettings);
     container.Bind<VibrationManager>().To<IVibrationManager>();
     BindAdvertisement(container);
+    BindCrossPromotion(container, *CrossPromoData);
     BindInternetConnectionService(container);
     BindAnalytics(container);
     BindParentalGateService<ParentalGateService>(container);

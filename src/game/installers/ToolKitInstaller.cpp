@@ -1,6 +1,7 @@
 #include "game/installers/ToolKitInstaller.h"
 
 #include "ads/service/AdServiceBuilder.h"
+#include "cross_promo/service/CrossPromotionInject.h"
 #include "foundation/threading/CorvaneDispatcher.h"
 #include "framework/vizu_services/ParentalGateButtonFactory.h"
 #include "game/ads_glue/AdSdkDisplayOptions.h"
@@ -48,6 +49,8 @@ static void InstallAnalyticsBindings(Container& container) {
     auto analytics = Analytics::DiAnalytics(container);
     analytics.BindOrvelAnalyticsId().BindSimulated().BindCloudAnalytics().BindFirstOpenTime().BindFirsOpen();
 }
+
+static void InstallCrossPromoBindings(Container& container) { CrossPromotion::BindCrossPromotion(container); }
 
 static void InstallUiComponentsBindings(Container& container) {
     Effects::DiGui(container).BindGui();
@@ -101,6 +104,7 @@ void ToolKitInstaller::InstallServices(Container& container) const {
     Cloud::BindCloudSessionListener(container);
     InstallConfigurationBindings(container, EnableDebugConsoleConfigProvider);
     InstallAnalyticsBindings(container);
+    InstallCrossPromoBindings(container);
     InstallUiComponentsBindings(container);
     InstallApplicationSettingsBindings(container, *this);
     InstallApplicationStateBindings(container);
