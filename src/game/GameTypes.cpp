@@ -16,6 +16,7 @@ void RegisterGameTypes() {
     Template::Vizu::RegisterFrameworkTypes();
     ToolKit::RegisterAdsTypes();
     ToolKit::RegisterCrossPromoTypes();
+    RegisterAppFlowTypes();
     RegisterChefTableTypes();
     RegisterConveyorTypes();
     RegisterCrossPromoGlueTypes();
@@ -23,6 +24,8 @@ void RegisterGameTypes() {
     RegisterGameUITypes();
     RegisterInstallerTypes();
     RegisterLevelTypes();
+    RegisterMeetingTypes();
+    RegisterPrivacyTypes();
     RegisterSettingsTypes();
     RegisterTutorialTypes();
     RegisterViewTypes();

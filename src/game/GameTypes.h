@@ -6,6 +6,7 @@ namespace Orvel::Yumbalo {
 void RegisterGameTypes();
 
 // Its parts: each folder lists its own classes.
+void RegisterAppFlowTypes();
 void RegisterChefTableTypes();
 void RegisterConveyorTypes();
 void RegisterCrossPromoGlueTypes();
@@ -13,6 +14,8 @@ void RegisterCustomerTypes();
 void RegisterGameUITypes();
 void RegisterInstallerTypes();
 void RegisterLevelTypes();
+void RegisterMeetingTypes();
+void RegisterPrivacyTypes();
 void RegisterSettingsTypes();
 void RegisterTutorialTypes();
 void RegisterViewTypes();
