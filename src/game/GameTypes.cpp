@@ -17,13 +17,17 @@ void RegisterGameTypes() {
     ToolKit::RegisterAdsTypes();
     ToolKit::RegisterCrossPromoTypes();
     RegisterAdsGlueTypes();
+    RegisterAppFlowTypes();
     RegisterChefTableTypes();
     RegisterConveyorTypes();
+    RegisterCrossPromoGlueTypes();
     RegisterCustomerTypes();
     RegisterGameUITypes();
     RegisterInstallerTypes();
     RegisterLevelTypes();
     RegisterRewardCharacterTypes();
+    RegisterMeetingTypes();
+    RegisterPrivacyTypes();
     RegisterSettingsTypes();
     RegisterTutorialTypes();
     RegisterViewTypes();

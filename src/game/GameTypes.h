@@ -7,13 +7,17 @@ void RegisterGameTypes();
 
 // Its parts: each folder lists its own classes.
 void RegisterAdsGlueTypes();
+void RegisterAppFlowTypes();
 void RegisterChefTableTypes();
 void RegisterConveyorTypes();
+void RegisterCrossPromoGlueTypes();
 void RegisterCustomerTypes();
 void RegisterGameUITypes();
 void RegisterInstallerTypes();
 void RegisterLevelTypes();
 void RegisterRewardCharacterTypes();
+void RegisterMeetingTypes();
+void RegisterPrivacyTypes();
 void RegisterSettingsTypes();
 void RegisterTutorialTypes();
 void RegisterViewTypes();

@@ -47,8 +47,11 @@ private:
     void PaintClouds(const Stage& stage, float time) const {
         const struct {
             float start, height, size, seconds;
-        } clouds[] = {{0.3f, 0.9f, 0.7f, 150}, {0.53f, 0.42f, 0.55f, 190}, {0.86f, 0.52f, 1, 110},
-                      {0.1f, 0.41f, 0.8f, 130}, {0.56f, 0.83f, 0.9f, 120}};
+        } clouds[] = {{0.3f, 0.9f, 0.7f, 150},
+                      {0.53f, 0.42f, 0.55f, 190},
+                      {0.86f, 0.52f, 1, 110},
+                      {0.1f, 0.41f, 0.8f, 130},
+                      {0.56f, 0.83f, 0.9f, 120}};
         for (const auto& each : clouds) {
             const float way = Cycle(time + each.start * each.seconds, each.seconds);
             const float x = Lerp(stage.whole.x - 150, stage.whole.XMax() + 150, way);

@@ -28,7 +28,8 @@ private:
         const Easel floating = easel.At(home + Vector2(0, 8 * Swing(time, 5)));
         floating.Scaled({5.2f, 4}).Draw(glow);
         PaintBook(floating.Turned(3 + Swing(time, 7)), time);
-        PaintWords(easel.At(stage.isWide ? Vector2(-320, stage.height * 0.55f) : Vector2(0, stage.height * 0.8f - 130)));
+        PaintWords(
+            easel.At(stage.isWide ? Vector2(-320, stage.height * 0.55f) : Vector2(0, stage.height * 0.8f - 130)));
     }
 
     void PaintBackdrop(Easel easel, Rect whole) const override {
@@ -46,8 +47,10 @@ private:
         float number = 0;
         for (float y = sky.YMax() - square / 2; y > 150; y -= square) {
             for (float x = sky.x + square / 2; x < sky.XMax() + square / 2; x += square, ++number) {
-                const Vector2 place = Vector2(x, y) + Vector2(Swing(number, 2.71f), Swing(number, 3.83f)) * square * 0.36f;
-                const float size = 0.2f + 0.1f * Swing(number, 4.37f), light = 0.6f + 0.35f * Swing(time + number * 1.3f, 3);
+                const Vector2 place =
+                    Vector2(x, y) + Vector2(Swing(number, 2.71f), Swing(number, 3.83f)) * square * 0.36f;
+                const float size = 0.2f + 0.1f * Swing(number, 4.37f),
+                            light = 0.6f + 0.35f * Swing(time + number * 1.3f, 3);
                 easel.At(place).Turned(number * 31).Scaled(size).Draw(star, Color::White.WithAlpha(light));
             }
         }
@@ -70,7 +73,8 @@ private:
     void PaintBook(Easel easel, float time) const {
         constexpr float spreadTime = 4, turnTime = 1.5f;
         const std::size_t left = 2 * std::size_t(time / spreadTime);
-        const float turn = Eased(Ease::InOutSine, Clamp01((Cycle(time, spreadTime) * spreadTime - spreadTime) / turnTime + 1));
+        const float turn =
+            Eased(Ease::InOutSine, Clamp01((Cycle(time, spreadTime) * spreadTime - spreadTime) / turnTime + 1));
         easel.Draw(binding);
         PaintPage(easel, left, 1);
         PaintPage(easel, left + 3, 0);

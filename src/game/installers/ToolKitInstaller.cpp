@@ -2,6 +2,7 @@
 
 #include "ads/network/AdSdkInject.h"
 #include "ads/service/AdServiceBuilder.h"
+#include "cross_promo/service/CrossPromotionInject.h"
 #include "foundation/threading/CorvaneDispatcher.h"
 #include "framework/vizu_services/ParentalGateButtonFactory.h"
 #include "game/ads_glue/AdSdkDisplayOptions.h"
@@ -49,6 +50,8 @@ static void InstallAnalyticsBindings(Container& container) {
     auto analytics = Analytics::DiAnalytics(container);
     analytics.BindOrvelAnalyticsId().BindSimulated().BindCloudAnalytics().BindFirstOpenTime().BindFirsOpen();
 }
+
+static void InstallCrossPromoBindings(Container& container) { CrossPromotion::BindCrossPromotion(container); }
 
 static void InstallUiComponentsBindings(Container& container) {
     Effects::DiGui(container).BindGui();
@@ -102,6 +105,7 @@ void ToolKitInstaller::InstallServices(Container& container) const {
     Cloud::BindCloudSessionListener(container);
     InstallConfigurationBindings(container, EnableDebugConsoleConfigProvider);
     InstallAnalyticsBindings(container);
+    InstallCrossPromoBindings(container);
     InstallUiComponentsBindings(container);
     InstallApplicationSettingsBindings(container, *this);
     InstallApplicationStateBindings(container);
