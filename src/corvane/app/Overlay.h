@@ -45,7 +45,8 @@ public:
     /// Whether it leaves nothing to see of what is under it, which then isn't drawn.
     virtual bool IsOpaque() const { return false; }
 
-    /// It goes before the next frame. Fingers and keys that are still down never reach the program, and hold nothing up.
+    /// It goes before the next frame. Fingers and keys that are still down never reach the program, and hold nothing
+    /// up.
     void Close() { isClosing = true; }
     bool IsClosing() const { return isClosing; }
 

@@ -10,7 +10,8 @@ namespace Corvane::Overlays {
 /// Lays it over the picture and over earlier strips, for as long as somebody else holds it.
 void Add(const std::shared_ptr<Strip>& strip);
 
-/// Opens it between two frames: first the world runs on until it has let go of all that fingers and keys hold, mostly for one frame; then it goes into the background. A later cover lies over an earlier one, which waits under it.
+/// Opens it between two frames: first the world runs on until it has let go of all that fingers and keys hold, mostly
+/// for one frame; then it goes into the background. A later cover lies over an earlier one, which waits under it.
 void Open(std::shared_ptr<Cover> cover);
 
 /// Whether a cover is open, so that the world stands still.
