@@ -16,12 +16,14 @@ void RegisterGameTypes() {
     Template::Vizu::RegisterFrameworkTypes();
     ToolKit::RegisterAdsTypes();
     ToolKit::RegisterCrossPromoTypes();
+    RegisterAdsGlueTypes();
     RegisterChefTableTypes();
     RegisterConveyorTypes();
     RegisterCustomerTypes();
     RegisterGameUITypes();
     RegisterInstallerTypes();
     RegisterLevelTypes();
+    RegisterRewardCharacterTypes();
     RegisterSettingsTypes();
     RegisterTutorialTypes();
     RegisterViewTypes();

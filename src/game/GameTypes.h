@@ -6,12 +6,14 @@ namespace Orvel::Yumbalo {
 void RegisterGameTypes();
 
 // Its parts: each folder lists its own classes.
+void RegisterAdsGlueTypes();
 void RegisterChefTableTypes();
 void RegisterConveyorTypes();
 void RegisterCustomerTypes();
 void RegisterGameUITypes();
 void RegisterInstallerTypes();
 void RegisterLevelTypes();
+void RegisterRewardCharacterTypes();
 void RegisterSettingsTypes();
 void RegisterTutorialTypes();
 void RegisterViewTypes();

@@ -1,5 +1,6 @@
 #include "game/installers/ProjectInstaller.h"
 
+#include "ads/artboard/AdvertisementService.h"
 #include "framework/assets/AssetProvider.h"
 #include "framework/campaign/MonetizationCampaignBinder.h"
 #include "framework/sound_groups/AudioBinder.h"
@@ -12,12 +13,16 @@
 #include "framework/vizu_services/KeyValuePrefsService.h"
 #include "framework/vizu_services/ParentalGateService.h"
 #include "framework/vizu_services/PerformanceMonitorClient.h"
+#include "game/ads_glue/AdvertisementProvider.h"
+#include "game/ads_glue/AdvertisementView.h"
 #include "game/analytics/MiniGameEventData.h"
 #include "game/app_flow/IProjectStartupable.h"
 #include "game/audio/AudioManager.h"
 #include "game/audio/VibrationManager.h"
+#include "game/reward_character/RewardAdCall.h"
 #include "game/settings/Settings.h"
 #include "game/views/DefaultViewFactory.h"
+#include "services/options/Configure.h"
 
 namespace Orvel::Yumbalo {
 
@@ -54,6 +59,14 @@ static void BindAudioSystem(Container& container, SoundGroupsLoadServiceSettings
     DiAudioSystem(container).BindAudioDependencies().BindSoundGroupsLoadServiceSettings(settings);
 }
 
+static void BindAdvertisement(Container& container) {
+    container.Bind<AdvertisementService>();
+    BindBannerArtboard(container);
+    container.Bind<AdvertisementViewFactory>();
+    container.Bind<AdvertisementProvider>().To<Corvane::IInitializable>().ToSelf();
+    ToolKit::Configuration::Configure(container, RewardAdCall::Key(), RewardAdDefaultConfig::Value);
+}
+
 static void BindInternetConnectionService(Container& container) { container.Bind<InternetConnectionService>(); }
 
 static void BindAnalytics(Container& container) { BindPerformanceMonitor(container); }
@@ -70,6 +83,7 @@ void ProjectInstaller::InstallServices(Container& container) const {
     BindAssetProvider(container);
     BindAudioSystem(container, *SoundGroupsLoadServiceSettings);
     container.Bind<VibrationManager>().To<IVibrationManager>();
+    BindAdvertisement(container);
     BindInternetConnectionService(container);
     BindAnalytics(container);
     BindParentalGateService<ParentalGateService>(container);

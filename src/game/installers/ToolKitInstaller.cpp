@@ -1,7 +1,11 @@
 #include "game/installers/ToolKitInstaller.h"
 
+#include "ads/network/AdSdkInject.h"
+#include "ads/service/AdServiceBuilder.h"
 #include "foundation/threading/CorvaneDispatcher.h"
 #include "framework/vizu_services/ParentalGateButtonFactory.h"
+#include "game/ads_glue/AdSdkDisplayOptions.h"
+#include "game/ads_glue/AdServiceStatus.h"
 #include "game/analytics/NullAttributionToolKitInitialize.h"
 #include "game/analytics/NullCountryAnalyzer.h"
 #include "media/effects/GuiInject.h"
@@ -64,6 +68,12 @@ static void InstallApplicationSettingsBindings(Container& container, const ToolK
 
 static void InstallApplicationStateBindings(Container& container) { App::DiAppState(container).BindAppState(); }
 
+static void InstallAdvertisementServices(Container& container, const Template::Vizu::AdSdkProjectSettings& defaults) {
+    auto ads = Ads::DiAdService(container);
+    ads.BindAdService().RegisterAdServiceStatus<AdServiceStatus>().RegisterDisplayOptions<AdSdkDisplayOptions>();
+    Ads::BindAdNetwork(ads, defaults.DefaultIds).ConfigureAdService(defaults.Settings);
+}
+
 static void InstallInputSystem(Container& container) {
     LegacyInput::DiLegacyInput(container).BindLegacyInputInstaller();
 }
@@ -96,6 +106,7 @@ void ToolKitInstaller::InstallServices(Container& container) const {
     InstallApplicationSettingsBindings(container, *this);
     InstallApplicationStateBindings(container);
     Network::BindNetworkService(container);
+    InstallAdvertisementServices(container, *AdSdkProjectSettings);
     InstallInputSystem(container);
     InstallSystemInfoServices(container);
     InstallPackagesVersionsRuntimeLog(container);
