@@ -4,6 +4,7 @@
 #include "corvane/core/Register.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/DrawList.h"
+#include "corvane/graphics/Screen.h"
 #include "corvane/platform/SoftwarePainter.h"
 #include "corvane/system/Format.h"
 
@@ -63,6 +64,8 @@ constexpr Vector2 middle{0.5f, 0.5f}, bottom{0.5f, 0.95f};
 class OverlaysTest : public EngineTest {
 protected:
     OverlaysTest() {
+        Screen::width = 1280;
+        Screen::height = 720;
         Register<Underling>();
         Make<Underling>();
         Frames();
