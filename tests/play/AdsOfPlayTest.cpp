@@ -2,6 +2,7 @@
 #include "ads/service/IAdService.h"
 #include "corvane/TemporaryFolder.h"
 #include "corvane/app/Application.h"
+#include "corvane/app/Overlays.h"
 #include "corvane/core/Container.h"
 #include "corvane/core/Waits.h"
 #include "corvane/graphics/Camera.h"
@@ -10,6 +11,7 @@
 #include "corvane/system/Preferences.h"
 #include "corvane/ui/Button.h"
 #include "game/StartGame.h"
+#include "game/conveyor/FoodItem.h"
 #include "services/cloud/DiaryLines.h"
 
 #include <gmock/gmock.h>
@@ -90,6 +92,28 @@ TEST_F(AdsOfPlayTest, OnlyWhoAsksSeesAnAdAndEarnsMore) {
                                             "impression_rev rewarded-interstitial", "rewardedInterstitial",
                                             "matchedRequest rewarded-interstitial success"));
     EXPECT_GT(gifted.coins - plain.coins, plain.coins);
+}
+
+TEST_F(AdsOfPlayTest, AnAdTakesThePlateOutOfAHandThatStaysOnTheGlass) {
+    std::string held;
+    auto look = [&] {
+        held +=
+            std::to_string(std::ranges::count_if(world->FindAll<Yumbalo::FoodItem>(), &Yumbalo::FoodItem::IsDragged));
+    };
+    eachSecond = [&](int second) {
+        if (second >= 12) look();
+        if (second != 12) return;
+        Service().ShowAd(Ads::AdType::Interstitial);
+        Overlays::CoveredFrame().Add(&world->Create("watch"), std::function([&] {
+            if (held.size() == 1) look();
+        }));
+    };
+    // The hand rests on the belt again, while another finger closes the ad.
+    EXPECT_EQ(Launch("wait 9\npress 0.5 0.82\nwait 2\nmove 0.5 0.5 0.5\nwait 1\nmove 0.5 0.82 1\nwait 5\n"
+                     "tap 0.06 0.1\nwait 3.5"),
+              0)
+        << log;
+    EXPECT_EQ(held, "10000") << "before, under and after it";
 }
 
 TEST_F(AdsOfPlayTest, WithAnEmptyRecordNobodyAsksTheNetwork) {

@@ -70,7 +70,7 @@ void FullScreenAd::Draw(DrawList& list) const {
     const Easel easel(list);
     const Rect screen = WholeScreen();
     InventedAd::InTurn(turn).DrawScene(easel, screen, float(time));
-    if (listener.rewarded) DrawWayToReward(Stage(easel, screen, SafePartOf(screen)).easel.At({0, 62}));
+    if (listener.rewarded) DrawWayToReward(Stage(easel, screen, SafePartOf(screen)).easel.At({0, 66}));
     if (HasRun(closableAfter)) DrawCloseButton(easel);
 }
 
@@ -100,7 +100,7 @@ void FullScreenAd::DrawWayToReward(Easel easel) const {
         const Easel spark = easel.At(goal).Turned(45 * float(ray) + 20).At({50 + 80 * std::sqrt(burst), 0});
         spark.Scaled(0.55f * (1 - burst * burst)).Draw(pictures.star);
     }
-    const Easel prize = easel.At(goal).Scaled(1 + 0.1f * jump + 0.3f * Swing(jump, 2));
+    const Easel prize = easel.At(goal).Scaled(1 + 0.22f * Swing(jump, 2));
     prize.Draw(pictures.badge);
     prize.Turned(7 * Swing(age, 1.4f)).Draw(pictures.gift);
     prize.At({40, 30}).Scaled(jump).Draw(pictures.check);

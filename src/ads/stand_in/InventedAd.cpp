@@ -54,12 +54,19 @@ void InventedAd::DrawStrip(Easel easel, Rect area) const {
     constexpr float markRoom = 96, emblemRoom = 220, titleRoom = 330, sloganRoom = 520;
     const bool hasSlogan = width >= 2 * markRoom + emblemRoom + titleRoom + sloganRoom;
     const float wanted = emblemRoom + titleRoom + (hasSlogan ? sloganRoom : 0);
-    const float scale = std::min(1.0f, (width - markRoom) / wanted);
+    const float scale = std::min(1.0f, (width - markRoom - 8) / wanted);
     const float left = std::max(-wanted * scale / 2, -width / 2 + markRoom);
     const Easel row = strip.At({left, 50}).Scaled(scale);
     PaintEmblem(row.At({emblemRoom / 2, 0}));
     row.At({emblemRoom + titleRoom / 2, 0}).Scaled(0.56f).Draw(title);
     if (hasSlogan) row.At({wanted - sloganRoom / 2, 0}).Scaled(0.92f).Draw(slogan);
+
+    constexpr float ornamentRoom = 140;
+    for (int number = 0; float(number + 1) * ornamentRoom < (width - wanted) / 2 - markRoom; ++number) {
+        const float x = wanted / 2 + (float(number) + 0.6f) * ornamentRoom;
+        PaintOrnament(strip.At({-x, 50}), number);
+        PaintOrnament(strip.At({x, 50}), number + 1);
+    }
     strip.At({-width / 2 + 52, 50}).Scaled(0.85f).Draw(mark);
     strip.Shade({whole.x, 96, whole.width, 4}, Color::White, Color::White); // here the game ends
 }

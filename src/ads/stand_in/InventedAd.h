@@ -37,10 +37,12 @@ protected:
     /// All of the scene, with `PaintWords` somewhere. The upper corners and the lowest 120 units stay free of what
     /// matters.
     virtual void PaintScene(const Stage& stage, float time) const = 0;
-    /// What lies behind a strip, which is 100 units high. Nothing moves there: the child has a game to look at.
+    // A strip is 100 units high. Nothing moves in it: the child has a game to look at.
     virtual void PaintBackdrop(Easel easel, Corvane::Rect whole) const = 0;
-    /// The thing itself for a strip, around the easel's place: 200 by 100 units at most.
+    /// The thing itself, around the easel's place: 200 by 90 units at most.
     virtual void PaintEmblem(Easel easel) const = 0;
+    /// One of those that fill the room beside the words, around the easel's place: 120 units wide at most.
+    virtual void PaintOrnament(Easel easel, int number) const = 0;
 
     /// Title and slogan around the easel's place: 560 by 210 units.
     void PaintWords(Easel easel) const;

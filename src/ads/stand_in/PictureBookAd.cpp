@@ -21,37 +21,40 @@ private:
     void PaintScene(const Stage& stage, float time) const override {
         const Easel& easel = stage.easel;
         easel.Shade(stage.whole, dusk, night);
-        PaintStars(easel, stage.whole, 170, time);
+        const Vector2 words =
+            stage.isWide ? Vector2(-322, stage.height * 0.55f) : Vector2(0, stage.height * 0.8f - 130);
+        PaintStars(easel, stage.whole, Rect::Between(words - Vector2(260, 115), words + Vector2(260, 100)), time);
         PaintClouds(stage, time);
 
-        const Vector2 home = stage.isWide ? Vector2(262, stage.height * 0.53f) : Vector2(0, stage.height * 0.37f);
-        const Easel floating = easel.At(home + Vector2(0, 8 * Swing(time, 5)));
+        const Vector2 home = stage.isWide ? Vector2(262, stage.height * 0.52f) : Vector2(0, stage.height * 0.37f);
+        const Easel floating = easel.At(home + Vector2(0, 8 * Swing(time, 5))).Scaled(0.9f);
         floating.Scaled({5.2f, 4}).Draw(glow);
         PaintBook(floating.Turned(3 + Swing(time, 7)), time);
-        PaintWords(
-            easel.At(stage.isWide ? Vector2(-320, stage.height * 0.55f) : Vector2(0, stage.height * 0.8f - 130)));
+        PaintWords(easel.At(words));
     }
 
     void PaintBackdrop(Easel easel, Rect whole) const override {
         easel.Shade(whole, Lerp<Color>(night, dusk, 0.6f), night);
-        for (float x = 580; x < whole.width; x += 74) {
-            easel.At({-x, 50 + 24 * Swing(x, 170)}).Scaled(0.28f + 0.1f * Swing(x, 230)).Draw(star);
-            easel.At({x, 50 - 24 * Swing(x, 190)}).Scaled(0.28f + 0.1f * Swing(x, 270)).Draw(star);
-        }
+    }
+    void PaintEmblem(Easel easel) const override { PaintBook(easel.At({20, -3}).Turned(3).Scaled(0.18f), 0); }
+    void PaintOrnament(Easel easel, int number) const override {
+        const float up = number % 3 ? 18 : -18;
+        easel.At({-34, up}).Turned(14).Scaled(number % 2 ? 0.42f : 0.32f).Draw(star);
+        easel.At({36, -up}).Turned(-20).Scaled(0.2f).Draw(star);
     }
 
-    void PaintEmblem(Easel easel) const override { PaintBook(easel.At({20, -2}).Turned(4).Scaled(0.21f), 0); }
-
     /// One in each square of the sky, each a little out of its place.
-    void PaintStars(Easel easel, Rect sky, float square, float time) const {
+    void PaintStars(Easel easel, Rect sky, Rect keptFree, float time) const {
+        constexpr float square = 150;
         float number = 0;
         for (float y = sky.YMax() - square / 2; y > 150; y -= square) {
             for (float x = sky.x + square / 2; x < sky.XMax() + square / 2; x += square, ++number) {
                 const Vector2 place =
                     Vector2(x, y) + Vector2(Swing(number, 2.71f), Swing(number, 3.83f)) * square * 0.36f;
-                const float size = 0.2f + 0.1f * Swing(number, 4.37f),
-                            light = 0.6f + 0.35f * Swing(time + number * 1.3f, 3);
-                easel.At(place).Turned(number * 31).Scaled(size).Draw(star, Color::White.WithAlpha(light));
+                if (keptFree.Contains(place)) continue;
+                const float size = 0.22f + 0.1f * Swing(number, 4.37f);
+                const float light = 0.8f + 0.2f * Swing(time + number * 1.3f, 3);
+                easel.At(place).Turned(number * 31).Scaled(size * light).Draw(star, Color::White.WithAlpha(light));
             }
         }
     }
@@ -73,8 +76,8 @@ private:
     void PaintBook(Easel easel, float time) const {
         constexpr float spreadTime = 4, turnTime = 1.5f;
         const std::size_t left = 2 * std::size_t(time / spreadTime);
-        const float turn =
-            Eased(Ease::InOutSine, Clamp01((Cycle(time, spreadTime) * spreadTime - spreadTime) / turnTime + 1));
+        const float timeLeft = spreadTime * (1 - Cycle(time, spreadTime));
+        const float turn = Eased(Ease::InOutSine, Clamp01(1 - timeLeft / turnTime));
         easel.Draw(binding);
         PaintPage(easel, left, 1);
         PaintPage(easel, left + 3, 0);
@@ -93,7 +96,7 @@ private:
             edge[i] = edge[i - 1] + Vector2(std::cos(angle), arch + 0.5f * lift * (1 - out)) * piece;
         }
         if (number % 2 == 0) std::ranges::reverse(edge);
-        const float light = 1 - 0.18f * lift;
+        const float light = 1 - 0.1f * lift;
         easel.Bend(page, edge, {light, light, light, 1});
     }
 

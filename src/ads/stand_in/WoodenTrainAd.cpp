@@ -15,48 +15,60 @@ public:
 
 private:
     void PaintScene(const Stage& stage, float time) const override {
-        const Rect& whole = stage.whole;
-        const float ground = stage.isWide ? 130 + (stage.height - 720) * 0.3f : stage.height * 0.26f;
-        const Easel land = stage.easel.At({0, ground});
-        stage.easel.Shade(whole, horizon, sky);
-        Repeat(land.At({0, (stage.height - ground) * 0.6f}), whole, 760, time * 10 - 200, [&](Easel at) {
-            at.Scaled(0.7f).Draw(cloud, Color::White.WithAlpha(0.7f));
-            at.At({350, stage.height * 0.25f}).Scaled(0.5f).Draw(cloud, Color::White.WithAlpha(0.7f));
-        });
-        land.Stretch(farHills, {whole.x, 20, whole.width, 220}, Color32(255, 246, 190));
-        Repeat(land.At({0, 36}), whole, 820, time * speed * 0.45f, [&](Easel at) {
-            at.Draw(tree);
-            at.At({130, 0}).Scaled(0.8f).Draw(fir);
-            at.At({370, 0}).Draw(house);
-            at.At({600, 0}).Draw(fir);
-        });
-        stage.easel.Shade(Rect::Between(whole.Min(), {whole.XMax(), ground + 44}), Color32(88, 182, 110), grass);
-        Repeat(land.At({0, -70}), whole, 390, time * speed * 1.25f, [&](Easel at) {
-            at.At({0, -24}).Scaled(0.7f).Draw(daisy);
-            at.At({170, -50}).Scaled(0.8f).Draw(poppy);
-        });
-
-        const float scale = stage.isWide ? 1 : 0.8f;
-        const Rect wider{whole.x / scale, 0, whole.width / scale, 0};
-        Repeat(land.Scaled(scale), wider, railLength, time * speed, [&](Easel at) { at.Draw(rail); });
-        PaintSteam(land.Scaled(scale).At({332, 250}), time);
-        PaintTrain(land.Scaled(scale), time);
-        PaintWords(stage.easel.At(stage.isWide ? Vector2(-90, (stage.height + ground + 290) / 2)
+        const float ground = stage.isWide ? 156 + (stage.height - 720) * 0.3f : stage.height * 0.26f;
+        const float scale = stage.isWide ? 0.96f : 0.8f;
+        const Easel land = stage.easel.At({0, ground}).Scaled(scale);
+        const Rect whole = Rect::Between((stage.whole.Min() - Vector2(0, ground)) / scale,
+                                         (stage.whole.Max() - Vector2(0, ground)) / scale);
+        PaintDistance(land, whole, time);
+        PaintLawn(land, whole, time);
+        Repeat(land, whole, railLength, time * speed, [&](Easel at) { at.Draw(rail); });
+        PaintSteam(land.At({332, 250}), time);
+        PaintTrain(land, time);
+        PaintWords(stage.easel.At(stage.isWide ? Vector2(-90, (stage.height + ground + 260) / 2)
                                                : Vector2(0, stage.height * 0.8f - 130)));
     }
 
     void PaintBackdrop(Easel easel, Rect whole) const override {
         easel.Shade(whole, horizon, sky);
-        for (float x = 610; x < whole.width; x += 190) {
-            for (float side : {-1.0f, 1.0f}) {
-                easel.At({side * x, 6}).Scaled(0.32f).Draw(tree);
-                easel.At({side * (x + 80), 6}).Scaled(0.28f).Draw(fir);
-            }
-        }
         easel.Shade({whole.x, 0, whole.width, 12}, grass, grass);
     }
-
     void PaintEmblem(Easel easel) const override { PaintTrain(easel.At({-4, -40}).Scaled(0.25f), 0); }
+    void PaintOrnament(Easel easel, int number) const override {
+        easel.At({-28, -42}).Scaled(0.3f).Draw(number % 2 ? house : tree);
+        easel.At({30, -42}).Scaled(0.26f).Draw(fir);
+    }
+
+    /// In a haze, so that the train stands out.
+    void PaintDistance(Easel land, Rect whole, float time) const {
+        land.Shade(Rect::Between({whole.x, 0}, whole.Max()), horizon, sky);
+        Repeat(land, whole, 980, time * 8 - 560, [&](Easel at) {
+            at.At({0, whole.YMax() * 0.52f + 30}).Scaled(0.75f).Draw(cloud);
+            at.At({-330, whole.YMax() * 0.93f}).Scaled(0.45f).Draw(cloud, Color::White.WithAlpha(0.8f));
+        });
+        land.Stretch(farHills, {whole.x, 20, whole.width, 210}, Color32(255, 250, 200));
+        Repeat(land.At({0, 58}).Scaled(0.7f), {whole.x / 0.7f, 0, whole.width / 0.7f, 0}, 1000, time * speed / 2,
+               [&](Easel at) {
+                   at.Draw(tree);
+                   at.At({130, 0}).Scaled(0.8f).Draw(fir);
+                   at.At({440, 0}).Draw(house);
+                   at.At({720, 0}).Draw(fir);
+               });
+        const Color haze = horizon;
+        land.Shade({whole.x, 20, whole.width, 220}, haze.WithAlpha(0.4f), haze.WithAlpha(0.4f));
+        land.Shade({whole.x, 240, whole.width, 260}, haze.WithAlpha(0.4f), haze.WithAlpha(0));
+    }
+
+    /// What is nearer goes by faster.
+    void PaintLawn(Easel land, Rect whole, float time) const {
+        land.Shade(Rect::Between(whole.Min(), {whole.XMax(), 60}), Color32(88, 186, 104), grass);
+        for (float y = -120; y > whole.y; y -= 130) {
+            Repeat(land.At({0, y}), whole, 390, time * speed * (1 - y / 600) + y * 2.2f, [&](Easel at) {
+                at.Scaled(0.7f).Draw(daisy);
+                at.At({170, -30}).Scaled(0.8f).Draw(poppy);
+            });
+        }
+    }
 
     /// Paints the same again and again across the stage, after it has moved so far to the left.
     static void Repeat(Easel easel, Rect across, float distance, float moved, const auto& paint) {
@@ -89,7 +101,7 @@ private:
     }
 
     static constexpr float speed = 110, railLength = 240;
-    static constexpr Color32 sky{255, 196, 128}, horizon{255, 248, 218}, grass{150, 216, 128};
+    static constexpr Color32 sky{255, 186, 116}, horizon{255, 246, 212}, grass{166, 224, 136};
     const Sprite &engine = AdPicture("engine"), &blueWagon = AdPicture("wagon_blue"),
                  &yellowWagon = AdPicture("wagon_yellow"), &wheel = AdPicture("wheel"), &rail = AdPicture("rail"),
                  &teddy = AdPicture("teddy"), &blocks = AdPicture("blocks"), &puff = AdPicture("puff"),

@@ -231,7 +231,7 @@ void Frame(float seconds, const std::function<void()>& draw) {
     }
     const bool isLettingGo = IsShutOff();
     world->Frame(seconds, draw);
-    All().hasLetGo = isLettingGo && Input::HasLostAll();
+    if (isLettingGo && Input::HasLostAll()) All().hasLetGo = true;
 }
 
 void Draw(Painter& painter) {

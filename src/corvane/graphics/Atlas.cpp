@@ -71,11 +71,12 @@ Atlas::Atlas(const std::string& file, SourcePtr from) : file(file), source(std::
     Json data = source->ReadJson(file);
     if (!data.is_object() || !data["pages"].is_array() || !data["sprites"].is_object())
         throw Error(file + ": an atlas has a list of pages and a map of sprites");
+    const Json late = data.value("late", Json::array());
     for (const Json& page : data["pages"]) {
         fs::path pageFile = fs::path(file).parent_path() / (page.is_string() ? page.get<std::string>() : page.dump());
         if (!source->Has(pageFile.string())) throw Error(file + ": there is no " + pageFile.string());
         pages.push_back(std::make_shared<Page>(source, pageFile));
-        pages.back()->isLate = std::ranges::count(data["late"], page) > 0;
+        pages.back()->isLate = std::ranges::count(late, page) > 0;
     }
     sprites = std::make_unique<const Json>(std::move(data["sprites"]));
     living.insert(living.begin(), this);

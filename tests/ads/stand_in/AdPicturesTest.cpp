@@ -85,6 +85,7 @@ TEST_P(AdShapesTest, EachAdFillsTheScreenMovesAndGetsItsButton) {
         EXPECT_FALSE(hasCross(early));
         Wait(7.3f);
         Image late = Shot(Format("{0}_{1}_late", ad, shape.name));
+        EXPECT_EQ(Painted(late), shape.width * shape.height);
         EXPECT_TRUE(hasCross(late));
         auto middle = [](const Image& picture) {
             return std::span(picture.pixels).subspan(picture.pixels.size() / 3, picture.pixels.size() / 3);
