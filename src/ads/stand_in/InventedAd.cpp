@@ -10,7 +10,13 @@ Rect SafePartOf(Rect area) {
     const Rect safe = ThisDevice().safeArea;
     const Rect both = Rect::Between({std::max(area.x, safe.x), std::max(area.y, safe.y)},
                                     {std::min(area.XMax(), safe.XMax()), std::min(area.YMax(), safe.YMax())});
-    return both.width > 0 && both.height > 0 ? both : area;
+    return both.width > area.width / 4 && both.height > area.height / 4 ? both : area;
+}
+
+/// Counted from the middle of the lower edge of what is safe.
+static Rect InUnits(Rect area, Rect safe, float unit) {
+    const Vector2 origin{safe.Center().x, safe.y};
+    return Rect::Between((area.Min() - origin) / unit, (area.Max() - origin) / unit);
 }
 
 Stage::Stage(Easel pixels, Rect area, Rect safe)
@@ -18,7 +24,7 @@ Stage::Stage(Easel pixels, Rect area, Rect safe)
       unit(isWide ? std::min(safe.width / 1180, safe.height / 720) : std::min(safe.width / 720, safe.height / 1200)),
       easel(pixels.At({safe.Center().x, safe.y}).Scaled(unit)),
       height(safe.height / unit),
-      whole{(area.x - safe.Center().x) / unit, (area.y - safe.y) / unit, area.width / unit, area.height / unit} {}
+      whole(InUnits(area, safe, unit)) {}
 
 const InventedAd& InventedAd::InTurn(int turn) {
     constexpr const InventedAd& (*all[])() = {KiteAd, PictureBookAd, WoodenTrainAd};
@@ -44,11 +50,11 @@ void InventedAd::DrawScene(Easel easel, Rect area, float time) const {
 
 void InventedAd::DrawStrip(Easel easel, Rect area) const {
     const Rect safe = SafePartOf(area);
-    if (safe.width < 3 * area.height) return DrawScene(easel, area, 0);
+    if (safe.width < 3 * safe.height) return DrawScene(easel, area, 0);
 
-    const float unit = area.height / 100, width = safe.width / unit;
-    const Easel strip = easel.At({safe.Center().x, area.y}).Scaled(unit);
-    const Rect whole{(area.x - safe.Center().x) / unit, 0, area.width / unit, 100};
+    const float unit = safe.height / 100, width = safe.width / unit;
+    const Easel strip = easel.At({safe.Center().x, safe.y}).Scaled(unit);
+    const Rect whole = InUnits(area, safe, unit);
     PaintBackdrop(strip, whole);
 
     constexpr float markRoom = 96, emblemRoom = 220, titleRoom = 330, sloganRoom = 520;
@@ -68,7 +74,7 @@ void InventedAd::DrawStrip(Easel easel, Rect area) const {
         PaintOrnament(strip.At({x, 50}), number + 1);
     }
     strip.At({-width / 2 + 52, 50}).Scaled(0.85f).Draw(mark);
-    strip.Shade({whole.x, 96, whole.width, 4}, Color::White, Color::White); // here the game ends
+    strip.Shade({whole.x, whole.YMax() - 4, whole.width, 4}, Color::White, Color::White); // here the game ends
 }
 
 } // namespace Orvel::ToolKit::AdvertisementService::StandIn

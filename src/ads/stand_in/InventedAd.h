@@ -3,7 +3,7 @@
 
 namespace Orvel::ToolKit::AdvertisementService::StandIn {
 
-/// The part of an area of the screen that no cut-out hides; all of it, if they would leave nothing.
+/// The part of an area of the screen that no cut-out hides; all of it, if they would leave next to nothing.
 Corvane::Rect SafePartOf(Corvane::Rect area);
 
 /// The room that a scene has, in units that count from the middle of its lower edge.

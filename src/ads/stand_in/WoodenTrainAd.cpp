@@ -31,7 +31,7 @@ private:
 
     void PaintBackdrop(Easel easel, Rect whole) const override {
         easel.Shade(whole, horizon, sky);
-        easel.Shade({whole.x, 0, whole.width, 12}, grass, grass);
+        easel.Shade(Rect::Between(whole.Min(), {whole.XMax(), 12}), grass, grass);
     }
     void PaintEmblem(Easel easel) const override { PaintTrain(easel.At({-4, -40}).Scaled(0.25f), 0); }
     void PaintOrnament(Easel easel, int number) const override {

@@ -96,7 +96,7 @@ TEST_P(AdShapesTest, EachAdFillsTheScreenMovesAndGetsItsButton) {
 }
 
 TEST_F(AdPicturesTest, StripsOfAnySizeFillTheirAreaAndNoMore) {
-    SetScreen({"", 1600, 1180, {.left = 90}});
+    SetScreen({"", 1600, 1180, {.left = 90, .bottom = 20}});
     const Rect areas[] = {{0, 0, 1600, 72},    {100, 80, 1280, 72}, {100, 160, 960, 72}, {1070, 160, 320, 50},
                           {100, 240, 728, 90}, {840, 240, 468, 60}, {1400, 80, 1, 1},    {1320, 240, 270, 114}};
     std::vector<std::shared_ptr<AdStrip>> strips;
