@@ -15,6 +15,8 @@
 
 namespace Orvel::Yumbalo {
 
-void RegisterInstallerTypes() { Corvane::Register<ToolKitInstaller, ProjectInstaller, LoadingSceneInstaller, YumbaloInstaller>(); }
+void RegisterInstallerTypes() {
+    Corvane::Register<ToolKitInstaller, ProjectInstaller, LoadingSceneInstaller, YumbaloInstaller>();
+}
 
 } // namespace Orvel::Yumbalo

@@ -23,8 +23,6 @@ void LinkSetter::Wake() {
     UpdateLink();
 }
 
-void LinkSetter::UpdateLink() {
-    text->Replace(TagOfLink(text->Text(), LinkIndex), "<link=\"" + Address() + "\">");
-}
+void LinkSetter::UpdateLink() { text->Replace(TagOfLink(text->Text(), LinkIndex), "<link=\"" + Address() + "\">"); }
 
 } // namespace Orvel::Yumbalo
