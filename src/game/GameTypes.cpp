@@ -16,11 +16,13 @@ void RegisterGameTypes() {
     Template::Vizu::RegisterFrameworkTypes();
     ToolKit::RegisterAdsTypes();
     ToolKit::RegisterCrossPromoTypes();
+    RegisterAnalyticsTypes();
     RegisterChefTableTypes();
     RegisterConveyorTypes();
     RegisterCrossPromoGlueTypes();
     RegisterCustomerTypes();
     RegisterGameUITypes();
+    RegisterHapticsTypes();
     RegisterInstallerTypes();
     RegisterLevelTypes();
     RegisterSettingsTypes();

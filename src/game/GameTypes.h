@@ -6,11 +6,13 @@ namespace Orvel::Yumbalo {
 void RegisterGameTypes();
 
 // Its parts: each folder lists its own classes.
+void RegisterAnalyticsTypes();
 void RegisterChefTableTypes();
 void RegisterConveyorTypes();
 void RegisterCrossPromoGlueTypes();
 void RegisterCustomerTypes();
 void RegisterGameUITypes();
+void RegisterHapticsTypes();
 void RegisterInstallerTypes();
 void RegisterLevelTypes();
 void RegisterSettingsTypes();
