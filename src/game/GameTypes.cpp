@@ -16,6 +16,7 @@ void RegisterGameTypes() {
     Template::Vizu::RegisterFrameworkTypes();
     ToolKit::RegisterAdsTypes();
     ToolKit::RegisterCrossPromoTypes();
+    RegisterAdsGlueTypes();
     RegisterAnalyticsTypes();
     RegisterChefTableTypes();
     RegisterConveyorTypes();
@@ -25,6 +26,7 @@ void RegisterGameTypes() {
     RegisterHapticsTypes();
     RegisterInstallerTypes();
     RegisterLevelTypes();
+    RegisterRewardCharacterTypes();
     RegisterSettingsTypes();
     RegisterTutorialTypes();
     RegisterViewTypes();

@@ -6,6 +6,7 @@ namespace Orvel::Yumbalo {
 void RegisterGameTypes();
 
 // Its parts: each folder lists its own classes.
+void RegisterAdsGlueTypes();
 void RegisterAnalyticsTypes();
 void RegisterChefTableTypes();
 void RegisterConveyorTypes();
@@ -15,6 +16,7 @@ void RegisterGameUITypes();
 void RegisterHapticsTypes();
 void RegisterInstallerTypes();
 void RegisterLevelTypes();
+void RegisterRewardCharacterTypes();
 void RegisterSettingsTypes();
 void RegisterTutorialTypes();
 void RegisterViewTypes();

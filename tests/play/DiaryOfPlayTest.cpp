@@ -26,6 +26,7 @@ std::vector<std::string> Launch(const TemporaryFolder& folder, const std::string
               0);
     std::vector<std::string> lines = TakeDiaryLines(data);
     std::erase(lines, "cloud property is_development_build value=text:true");
+    std::erase_if(lines, [](const std::string& line) { return line.starts_with("cloud event app_gp_"); }); // of play
     return lines;
 }
 

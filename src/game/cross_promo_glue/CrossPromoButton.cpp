@@ -3,7 +3,7 @@
 #include "corvane/system/Messenger.h"
 #include "corvane/ui/Canvas.h"
 #include "foundation/scene/TransformExtensions.h"
-#include "game/ads_glue/IAdvertisementProvider.h"
+#include "game/ads_glue/AdvertisementProvider.h"
 #include "game/cross_promo_glue/CrossPromoService.h"
 #include "services/app_config/AMEvents.h"
 #include "services/app_state/AppState.h"
@@ -21,10 +21,10 @@ constexpr Vector3 OutOfSight{0, -1000}; // a hidden icon stays active, or its an
 constexpr int ParentalGateSortingOrder = 10;
 
 void CrossPromoButton::Construct(CrossPromoService& promoService, Ref<BannerGallery> gallery,
-                                 Maybe<IAdvertisementProvider> provider, AppState& state) {
+                                 AdvertisementProvider& provider, AppState& state) {
     service = &promoService;
     bannerGallery = gallery;
-    advertisementProvider = provider;
+    advertisementProvider = &provider;
     appState = &state;
     collider = Owner().Get<CircleCollider2D>();
     service->CrossPromotionLoaded.Add(this, &CrossPromoButton::PlaceIcons);
@@ -100,7 +100,7 @@ Routine CrossPromoButton::KeepGalleryOnPopupLayer() {
 }
 
 void CrossPromoButton::OnBannerOpened(PromoItemEventArgs) {
-    if (advertisementProvider) advertisementProvider->HideBanner();
+    advertisementProvider->HideBanner();
     isBannerOpened = true;
     OnPromoBannerOpened();
 }
@@ -132,7 +132,7 @@ void CrossPromoButton::EndOpening() {
         activePromoBanner->BannerOpened.Remove(this, &CrossPromoButton::OnBannerOpened);
         activePromoBanner->BannerClosed.Remove(this, &CrossPromoButton::OnBannerClosed);
     }
-    if (advertisementProvider) advertisementProvider->ShowBanner();
+    advertisementProvider->ShowBanner();
     OnPromoBannerClosed();
 }
 

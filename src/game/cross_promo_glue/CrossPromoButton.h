@@ -1,5 +1,4 @@
 #pragma once
-#include "corvane/core/Arguments.h"
 #include "corvane/physics/Collider2D.h"
 #include "cross_promo/service/OpenUIViewPromo.h"
 #include "cross_promo/views/BannerGallery.h"
@@ -13,8 +12,8 @@ class AppState;
 
 namespace Orvel::Yumbalo {
 
+class AdvertisementProvider;
 class CrossPromoService;
-class IAdvertisementProvider;
 
 /// The layer of the icons and the gallery.
 inline constexpr int PopupLayer = 8;
@@ -28,7 +27,7 @@ public:
     Corvane::Event<> OnPromoBannerOpened, OnPromoBannerClosed;
 
     void Construct(CrossPromoService& service, Corvane::Ref<ToolKit::CrossPromotion::BannerGallery> bannerGallery,
-                   Corvane::Maybe<IAdvertisementProvider> advertisementProvider, ToolKit::App::AppState& appState);
+                   AdvertisementProvider& advertisementProvider, ToolKit::App::AppState& appState);
 
     /// Hides the button and goes on to the next icon, of those that were there when it first looked. What fails is
     /// logged, and never the caller's trouble.
@@ -61,7 +60,7 @@ private:
 
     Corvane::Injected<CrossPromoService> service;
     Corvane::Ref<ToolKit::CrossPromotion::BannerGallery> bannerGallery;
-    Corvane::Maybe<IAdvertisementProvider> advertisementProvider;
+    Corvane::Injected<AdvertisementProvider> advertisementProvider;
     Corvane::Injected<ToolKit::App::AppState> appState;
     Corvane::Ref<Corvane::CircleCollider2D> collider;
 

@@ -3,7 +3,7 @@
 #include "corvane/core/Container.h"
 #include "corvane/core/Register.h"
 #include "corvane/scene/Layers.h"
-#include "game/ads_glue/IAdvertisementProvider.h"
+#include "game/ads_glue/AdvertisementProvider.h"
 #include "game/cross_promo_glue/CrossPromoButton.h"
 #include "game/cross_promo_glue/CrossPromoService.h"
 #include "game/cross_promo_glue/NewCrossPromo.h"

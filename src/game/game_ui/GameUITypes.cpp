@@ -2,7 +2,6 @@
 
 #include "corvane/core/Container.h"
 #include "corvane/core/Register.h"
-#include "game/ads_glue/IAdvertisementProvider.h"
 #include "game/conveyor/ConveyorManager.h"
 #include "game/cross_promo_glue/CrossPromoButton.h"
 #include "game/game_ui/BannerCamera.h"
@@ -13,7 +12,6 @@
 #include "game/game_ui/GameUI.h"
 #include "game/game_ui/TouchBounce.h"
 #include "game/game_ui/VictoryScreen.h"
-#include "game/reward_character/IRewardManOnWinScreenCall.h"
 
 namespace Orvel::Yumbalo {
 

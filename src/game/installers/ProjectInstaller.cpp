@@ -1,5 +1,6 @@
 #include "game/installers/ProjectInstaller.h"
 
+#include "ads/artboard/AdvertisementService.h"
 #include "framework/assets/AssetProvider.h"
 #include "framework/campaign/MonetizationCampaignBinder.h"
 #include "framework/sound_groups/AudioBinder.h"
@@ -12,6 +13,8 @@
 #include "framework/vizu_services/KeyValuePrefsService.h"
 #include "framework/vizu_services/ParentalGateService.h"
 #include "framework/vizu_services/PerformanceMonitorClient.h"
+#include "game/ads_glue/AdvertisementProvider.h"
+#include "game/ads_glue/AdvertisementView.h"
 #include "game/analytics/MiniGameEventData.h"
 #include "game/app_flow/IProjectStartupable.h"
 #include "game/audio/AudioManager.h"
@@ -19,8 +22,10 @@
 #include "game/cross_promo_glue/CrossPromoService.h"
 #include "game/cross_promo_glue/CrossPromoStartup.h"
 #include "game/cross_promo_glue/CrossPromoView.h"
+#include "game/reward_character/RewardAdCall.h"
 #include "game/settings/Settings.h"
 #include "game/views/DefaultViewFactory.h"
+#include "services/options/Configure.h"
 
 namespace Orvel::Yumbalo {
 
@@ -57,6 +62,15 @@ static void BindAudioSystem(Container& container, SoundGroupsLoadServiceSettings
     DiAudioSystem(container).BindAudioDependencies().BindSoundGroupsLoadServiceSettings(settings);
 }
 
+static void BindAdvertisement(Container& container) {
+    container.Bind<AdvertisementService>();
+    container.Bind<BannerArtboardFactory>();
+    container.Bind<BannerArtboardService>().To<Corvane::IInitializable, Corvane::ITickable>().ToSelf();
+    container.Bind<AdvertisementViewFactory>();
+    container.Bind<AdvertisementProvider>().To<Corvane::IInitializable>().ToSelf();
+    ToolKit::Configuration::Configure(container, RewardAdCall::Key(), RewardAdDefaultConfig::Value);
+}
+
 static void BindCrossPromotion(Container& container, CrossPromoData& settings) {
     container.Bind<CrossPromoService>();
     container.Bind<CrossPromoStartup>().To<IProjectStartupable>();
@@ -80,6 +94,7 @@ void ProjectInstaller::InstallServices(Container& container) const {
     BindAssetProvider(container);
     BindAudioSystem(container, *SoundGroupsLoadServiceSettings);
     container.Bind<VibrationManager>().To<IVibrationManager>();
+    BindAdvertisement(container);
     BindCrossPromotion(container, *CrossPromoData);
     BindInternetConnectionService(container);
     BindAnalytics(container);

@@ -1,8 +1,11 @@
 #include "game/installers/ToolKitInstaller.h"
 
+#include "ads/service/AdServiceBuilder.h"
 #include "cross_promo/service/CrossPromotionInject.h"
 #include "foundation/threading/CorvaneDispatcher.h"
 #include "framework/vizu_services/ParentalGateButtonFactory.h"
+#include "game/ads_glue/AdSdkDisplayOptions.h"
+#include "game/ads_glue/AdServiceStatus.h"
 #include "game/analytics/NullAttributionToolKitInitialize.h"
 #include "game/analytics/NullCountryAnalyzer.h"
 #include "media/effects/GuiInject.h"
@@ -67,6 +70,12 @@ static void InstallApplicationSettingsBindings(Container& container, const ToolK
 
 static void InstallApplicationStateBindings(Container& container) { App::DiAppState(container).BindAppState(); }
 
+static void InstallAdvertisementServices(Container& container) {
+    auto ads = Ads::DiAdService(container);
+    ads.BindFakeAdService().RegisterAdServiceStatus<AdServiceStatus>().RegisterDisplayOptions<AdSdkDisplayOptions>();
+    ads.ConfigureAdService();
+}
+
 static void InstallInputSystem(Container& container) {
     LegacyInput::DiLegacyInput(container).BindLegacyInputInstaller();
 }
@@ -100,6 +109,7 @@ void ToolKitInstaller::InstallServices(Container& container) const {
     InstallApplicationSettingsBindings(container, *this);
     InstallApplicationStateBindings(container);
     Network::BindNetworkService(container);
+    InstallAdvertisementServices(container);
     InstallInputSystem(container);
     InstallSystemInfoServices(container);
     InstallPackagesVersionsRuntimeLog(container);

@@ -2,7 +2,9 @@
 
 #include "corvane/scene/Layers.h"
 #include "corvane/ui/Canvas.h"
+#include "game/ReadyAds.h"
 #include "game/ThreeIcons.h"
+#include "game/ads_glue/AdvertisementProvider.h"
 #include "game/conveyor/DragNDropInput.h"
 #include "game/cross_promo_glue/NewCrossPromo.h"
 #include "game/levels/IGameplayModel.h"
@@ -93,6 +95,17 @@ TEST_F(CrossPromoButtonTest, ATapHoldsTheGameButNotTheTimeAndTheClosingLetsItGoO
         EXPECT_EQ(closings, round);
         EXPECT_THAT(Shown(), ElementsAre("head_lion"));
     }
+}
+
+TEST_F(CrossPromoButtonTest, TheStripOfAdvertisingMakesWayForTheGallery) {
+    ReadyAds::Replace(*world.container);
+    Begin();
+    const auto& provider = Service<AdvertisementProvider>();
+    ASSERT_TRUE(provider.BannerAdShowing());
+    TapIcon();
+    EXPECT_FALSE(provider.BannerAdShowing());
+    loader.gallery->Close();
+    EXPECT_TRUE(provider.BannerAdShowing());
 }
 
 TEST_F(CrossPromoButtonTest, AfterAPageInTheStoreTheReturnIsTheClosing) {
