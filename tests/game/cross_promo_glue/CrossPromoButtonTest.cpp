@@ -98,6 +98,8 @@ TEST_F(CrossPromoButtonTest, ATapHoldsTheGameButNotTheTimeAndTheClosingLetsItGoO
 }
 
 TEST_F(CrossPromoButtonTest, TheStripOfAdvertisingMakesWayForTheGallery) {
+    WriteContent("cloud/server.json", R"({"values": {"ztk_ad_mainSettings": {"Banner": true}}})");
+    Content::AddFolder(folder); // before the game's own
     ReadyAds::Replace(*world.container);
     Begin();
     const auto& provider = Service<AdvertisementProvider>();
