@@ -163,8 +163,8 @@ TEST_F(RewardManTest, OnEachVictoryScreenItCheersAgainUnlessItHasNothingToOffer)
 }
 
 TEST_F(RewardManTest, TheServerChoosesTheFormatAndATapCountsAlsoWithoutAnAd) {
-    WriteContent("cloud/server.json", R"({"values": {"app_ad_rewardType": false}})");
-    Content::AddFolder(folder); // before the game's own
+    WriteContent("own/cloud/server.json", R"({"values": {"app_ad_rewardType": false}})");
+    Content::AddFolder(folder / "own"); // comes before the game's
     Play();
     RewardAdCall& call = *Send(true)->Owner().Get<RewardAdCall>();
     Ad().Take();
