@@ -26,9 +26,8 @@ std::vector<std::string> Launch(const TemporaryFolder& folder, const std::string
               0);
     std::vector<std::string> lines = TakeDiaryLines(data);
     std::erase(lines, "cloud property is_development_build value=text:true");
-    std::erase_if(lines, [](const std::string& line) { // the same at every launch
-        return line.starts_with("attribution ") || line.starts_with("cloud event app_sc_");
-    });
+    const std::regex ofOtherTests("^attribution |^cloud event app_(sc|gp)_"); // the logo, and play
+    std::erase_if(lines, [&](const std::string& line) { return std::regex_search(line, ofOtherTests); });
     return lines;
 }
 

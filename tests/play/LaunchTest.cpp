@@ -7,7 +7,9 @@
 #include "corvane/platform/Image.h"
 #include "corvane/scene/World.h"
 #include "foundation/text/Base64.h"
+#include "game/ReadyAds.h"
 #include "game/StartGame.h"
+#include "game/ThreeIcons.h"
 #include "game/customers/Customer.h"
 #include "services/cloud/DiaryLines.h"
 #include "services/options/OptionsFactory.h"
@@ -311,6 +313,36 @@ TEST_F(LaunchTest, TheServerDecidesWhatASessionShowsFirst) {
         EXPECT_TRUE(Launch("wait 1.5\n" + pressPlay).isPlaying);
         EXPECT_THAT(Steps("app_mc_finishPlacement; Placement: Meeting"), ElementsAre(testing::MatchesRegex(report)));
     }
+}
+
+/// Looks at each promotion for half a second, and notes all that was shown.
+Task<> SitThroughTheMeeting(std::optional<Orvel::Yumbalo::ThreeIcons>* icons, std::vector<std::string>* story) {
+    using Orvel::Yumbalo::ReadyAds;
+    const auto gallery = icons->emplace().gallery;
+    ReadyAds::Replace(*world->container);
+    for (;;) {
+        co_await WaitUntil([&] { return !gallery->shown.empty(); });
+        for (const std::string& ad : ReadyAds::Of(*world->container).Take()) story->push_back(ad);
+        story->push_back(gallery->shown);
+        for (int frame = 0; frame < 30; ++frame) co_await NextFrame();
+        gallery->Close();
+    }
+}
+
+TEST_F(LaunchTest, WhatWaitsForATouchDoesNotLieUnderTheSplash) {
+    const std::string promotion = Unit("CrossPromotion", "CrossPromotion");
+    Write(server, WithMeeting(R"({"UnitsBySession": {"1": [)" + Unit("Advertisement", "Advertisement") + "," +
+                              promotion + "," + promotion + "]}}"));
+    std::optional<Orvel::Yumbalo::ThreeIcons> icons;
+    std::vector<std::string> story;
+    besideTheLaunch = [&] { return SitThroughTheMeeting(&icons, &story); };
+
+    const Outcome outcome = Launch(Shot("logo.png") + "wait 1.3\n" + Shot("meeting.png") + "wait 1.2\n" + pressPlay);
+    EXPECT_THAT(story, ElementsAre("Interstitial", "head_lion", "head_frog"));
+    EXPECT_GT(Difference("logo.png", "meeting.png"), 20);
+    EXPECT_NEAR(outcome.begunAt, usual + 1, soon);
+    EXPECT_TRUE(outcome.isPlaying);
+    EXPECT_EQ(outcome.exitCode, 0) << outcome.log;
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 #include "ads/service/AdServiceBuilder.h"
 
+#include "ads/events/AdEventsHandler.h"
 #include "ads/records/AdKeys.h"
 #include "ads/records/AdSettings.h"
 #include "ads/records/DefaultAdDisplayOptions.h"
@@ -20,6 +21,7 @@ struct RepeatedRequests : ParametersObject<bool> {
 
 static void BindSettingsAndEvents(Corvane::Container& container) {
     container.Bind<AdSettings>().To<ICommonAdvertisementServiceSettings, ICommonAdSettings>();
+    BindAdEvents(container);
 }
 
 AdServiceBuilder& AdServiceBuilder::BindFakeAdService() {

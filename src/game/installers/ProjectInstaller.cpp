@@ -13,6 +13,7 @@
 #include "framework/vizu_services/KeyValuePrefsService.h"
 #include "framework/vizu_services/ParentalGateService.h"
 #include "framework/vizu_services/PerformanceMonitorClient.h"
+#include "game/ads_glue/AdvertisementProvider.h"
 #include "game/ads_glue/AdvertisementView.h"
 #include "game/analytics/MiniGameEventData.h"
 #include "game/app_flow/AttributionStartup.h"
@@ -28,6 +29,7 @@
 #include "game/meeting/MeetingPlacementViewFlow.h"
 #include "game/meeting/ShowUnitFactories.h"
 #include "game/privacy/PrivacyPolicyConfig.h"
+#include "game/reward_character/RewardAdCall.h"
 #include "game/settings/Settings.h"
 #include "game/views/DefaultViewFactory.h"
 #include "services/options/Configure.h"
@@ -89,6 +91,8 @@ static void BindAdvertisement(Container& container) {
     container.Bind<BannerArtboardFactory>();
     container.Bind<BannerArtboardService>().To<Corvane::IInitializable, Corvane::ITickable>().ToSelf();
     container.Bind<AdvertisementViewFactory>();
+    container.Bind<AdvertisementProvider>().To<Corvane::IInitializable>().ToSelf();
+    ToolKit::Configuration::Configure(container, RewardAdCall::Key(), RewardAdDefaultConfig::Value);
 }
 
 static void BindCrossPromotion(Container& container, CrossPromoData& settings) {
