@@ -3,6 +3,7 @@
 #include "corvane/core/Container.h"
 #include "corvane/core/Register.h"
 #include "game/conveyor/ConveyorManager.h"
+#include "game/cross_promo_glue/CrossPromoButton.h"
 #include "game/game_ui/BannerCamera.h"
 #include "game/game_ui/Cheats.h"
 #include "game/game_ui/CoinCounter.h"
@@ -17,7 +18,7 @@ namespace Orvel::Yumbalo {
 void RegisterGameUITypes() {
     Corvane::Register<BannerCamera, CoinCounter, Fader, GameBootstrap, GameUI, TouchBounce, VictoryScreen>();
 #ifdef ORVEL_CHEATS
-    Corvane::Register<CheatConveyorSpeed, CheatLevelSelect, CheatResetProgress>();
+    Corvane::Register<CheatConveyorSpeed, CheatLevelSelect, CheatResetProgress, SkipLevel>();
 #endif
 }
 
