@@ -21,7 +21,8 @@ Task<EntityPtr<Scene>> SceneProviderService::LoadSceneAsync(std::string sceneNam
 
 Task<EntityPtr<SceneObject>> AssetFactory::Instantiate(std::string address, Ref<Transform> underParent) {
     AssetHandle<SceneObject> source = co_await Assets::Load<SceneObject>(std::move(address));
-    Ref<SceneObject> copy = &world->Copy(*source, underParent.IsAbsent() ? nullptr : &*underParent);
+    if (!underParent && !underParent.IsAbsent()) throw Cancelled();
+    Ref<SceneObject> copy = &world->Copy(*source, underParent.Get());
     co_return std::make_shared<AssetEntity<SceneObject>>(*copy, [copy] { world->Destroy(copy.Get()); });
 }
 

@@ -49,7 +49,8 @@ public:
 class AssetFactory {
 public:
     /// A copy of a template. It isn't injected, and wakes at once if its parent is active. Disposing its entity
-    /// destroys it. The template stays loaded as long as a copy is there.
+    /// destroys it. The template stays loaded as long as a copy is there. When the parent goes while it loads, the
+    /// task is cancelled.
     Corvane::Task<EntityPtr<Corvane::SceneObject>> Instantiate(std::string address,
                                                                Corvane::Ref<Corvane::Transform> underParent = {});
     Corvane::Task<EntityPtr<Corvane::SceneObject>> Instantiate(AssetLabel label);

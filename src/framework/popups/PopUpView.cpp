@@ -40,7 +40,8 @@ Task<ViewResult> PopUpView::Show() {
 
 Task<> PopUpView::Hide(ViewAction) {
     Owner().SetActive(false);
-    world->Destroy(root ? root.Get() : &Owner());
+    world->Destroy(&Owner()); // the caller may have taken it out of its root
+    world->Destroy(root.Get());
     assetContext->Dispose();
     return {};
 }

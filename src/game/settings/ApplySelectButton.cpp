@@ -7,35 +7,35 @@ namespace Orvel::Yumbalo {
 using namespace Corvane;
 using namespace Template::Vizu;
 
-static std::string ValueOf(const Ref<SelectButton>& option) { return Ref(option->Owner().Get<ButtonData>())->value; }
+static std::string ValueOf(const Ref<SelectButton>& option) { return Ref(option->Owner().Get<ButtonData>())->Value; }
 
 void ApplySelectButton::Start() {
-    selectButtonGroup->Selected.Add(this, &ApplySelectButton::OnSelectedButton);
-    const std::vector<Ref<SelectButton>>& options = selectButtonGroup->selectButtons;
-    if (auto stored = std::ranges::find(options, (*settings)[key].Data(), ValueOf); stored != options.end())
+    SelectButtonGroup->Selected.Add(this, &ApplySelectButton::OnSelectedButton);
+    const std::vector<Ref<SelectButton>>& options = SelectButtonGroup->SelectButtons;
+    if (auto stored = std::ranges::find(options, (*settings)[Key].Data(), ValueOf); stored != options.end())
         (*stored)->OnPointerClick({});
-    if (selectButtonGroup->SelectedButton()) OnPointerClick({});
+    if (SelectButtonGroup->SelectedButton()) OnPointerClick({});
 }
 
 void ApplySelectButton::OnSelectedButton(SelectButton& option) {
     if (&option == selectedButton.Get())
         ShowNothingToApply();
     else
-        buttonStatus->Activate();
+        ButtonStatus->Activate();
 }
 
 void ApplySelectButton::OnClick() {
-    if (!selectButtonGroup->SelectedButton()) return;
-    selectedButton = selectButtonGroup->SelectedButton();
-    checkMark->SetParent(&selectedButton->GetTransform(), false);
-    checkMark->SetAnchoredPosition({});
+    if (!SelectButtonGroup->SelectedButton()) return;
+    selectedButton = SelectButtonGroup->SelectedButton();
+    CheckMark->SetParent(&selectedButton->GetTransform(), false);
+    CheckMark->SetAnchoredPosition({});
     ShowNothingToApply();
-    (*settings)[key].SetData(ValueOf(selectedButton));
+    (*settings)[Key].SetData(ValueOf(selectedButton));
 }
 
 void ApplySelectButton::ShowNothingToApply() {
-    selector->SetActive(false);
-    buttonStatus->Deactivate();
+    Selector->SetActive(false);
+    ButtonStatus->Deactivate();
 }
 
 } // namespace Orvel::Yumbalo

@@ -9,13 +9,13 @@ namespace Orvel::Yumbalo {
 /// Stores the ButtonData of the selected option as a setting, and is closed while that is the one stored. In its first
 /// frame it clicks the stored option and then itself, so both have to be ActiveEveryTime.
 class ApplySelectButton final : public Template::Vizu::UIButton {
-    FIELDS(ApplySelectButton, key, selectButtonGroup, checkMark, selector, buttonStatus)
+    FIELDS(ApplySelectButton, Key, SelectButtonGroup, CheckMark, Selector, ButtonStatus)
 public:
-    std::string key; // of the setting
-    Corvane::Ref<Template::Vizu::SelectButtonGroup> selectButtonGroup;
-    Corvane::Ref<Corvane::ElementRect> checkMark; // goes to the option that is applied
-    Corvane::Ref<Corvane::SceneObject> selector;  // of the options' SelectorEffect; hidden while that one is selected
-    Corvane::Ref<Template::Vizu::ButtonStatus> buttonStatus;
+    std::string Key; // of the setting
+    Corvane::Ref<Template::Vizu::SelectButtonGroup> SelectButtonGroup;
+    Corvane::Ref<Corvane::ElementRect> CheckMark; // goes to the option that is applied
+    Corvane::Ref<Corvane::SceneObject> Selector;  // of the options' SelectorEffect; hidden while that one is selected
+    Corvane::Ref<Template::Vizu::ButtonStatus> ButtonStatus;
 
     void Construct(Settings& newSettings) { settings = &newSettings; }
 

@@ -6,21 +6,21 @@ namespace Orvel::Yumbalo {
 
 /// Follows a button with effects of its own, for which nobody waits, and names the selected one in a header.
 class EffectWhenButtonSelect final : public Corvane::Component {
-    FIELDS(EffectWhenButtonSelect, header, chainButton, headerTerm, selectEffect, unSelectEffect)
+    FIELDS(EffectWhenButtonSelect, Header, ChainButton, HeaderTerm, SelectEffect, UnSelectEffect)
 public:
-    Corvane::Ref<Corvane::TextGraphic> header;
-    Corvane::Ref<Template::Vizu::SelectButton> chainButton;
-    std::string headerTerm;
-    Corvane::Ref<Template::Vizu::ClickEffect> selectEffect, unSelectEffect;
+    Corvane::Ref<Corvane::TextGraphic> Header;
+    Corvane::Ref<Template::Vizu::SelectButton> ChainButton;
+    std::string HeaderTerm;
+    Corvane::Ref<Template::Vizu::ClickEffect> SelectEffect, UnSelectEffect;
 
 protected:
     void Wake() override {
-        chainButton->OnSelect.Add(this, [this](Template::Vizu::SelectButton&) {
-            header->SetTerm(headerTerm);
-            selectEffect->Execute().Forget();
+        ChainButton->OnSelect.Add(this, [this](Template::Vizu::SelectButton&) {
+            Header->SetTerm(HeaderTerm);
+            SelectEffect->Execute().Forget();
         });
-        chainButton->OnUnSelect.Add(this,
-                                    [this](Template::Vizu::SelectButton&) { unSelectEffect->Execute().Forget(); });
+        ChainButton->OnUnSelect.Add(this,
+                                    [this](Template::Vizu::SelectButton&) { UnSelectEffect->Execute().Forget(); });
     }
 };
 

@@ -9,28 +9,28 @@ void SettingsToggleButton::Construct(Settings& newSettings, IPrefsService& newPr
     prefsService = &newPrefsService;
 }
 
-void SettingsToggleButton::OnEnable() { SetValue(IsSwitchedOn(*prefsService, (*settings)[key].dataKey, Default)); }
+void SettingsToggleButton::OnEnable() { SetValue(IsSwitchedOn(*prefsService, (*settings)[Key].dataKey, Default)); }
 
 void SettingsToggleButton::OnClick() {
     SetValue(!value);
-    (*settings)[key].SetData(value ? "True" : "False");
+    (*settings)[Key].SetData(value ? "True" : "False");
     OnValueChanged.RaiseUnguarded();
 }
 
 /// The game's time stands still while its settings are open.
 void SettingsToggleButton::SetValue(bool isOn) {
     value = isOn;
-    const ToggleParameters& look = value ? switchOn : switchOff;
-    if (icon) icon->sprite = look.iconSprite;
-    if (look.text) look.text->SetTerm(look.textTerm);
+    const ToggleParameters& look = value ? SwitchOn : SwitchOff;
+    if (Icon) Icon->sprite = look.IconSprite;
+    if (look.Text) look.Text->SetTerm(look.TextTerm);
 
-    const float seconds = look.effectTimeInSeconds;
+    const float seconds = look.EffectTimeInSeconds;
     movement.Kill(); // a slower one would go on after this
     movement = Tweens::Sequence(this);
     movement.SetRealTime();
-    movement.Append(Tweens::MoveAnchored(handle->GetElement(), look.handleRectPosition, seconds).SetEase(look.ease));
-    movement.Join(Tweens::Tint(*backGround, look.backGroundColor, seconds).SetEase(look.ease));
-    movement.Join(Tweens::Tint(*handle, look.handleColor, seconds).SetEase(look.ease));
+    movement.Append(Tweens::MoveAnchored(Handle->GetElement(), look.HandleRectPosition, seconds).SetEase(look.Ease));
+    movement.Join(Tweens::Tint(*BackGround, look.BackGroundColor, seconds).SetEase(look.Ease));
+    movement.Join(Tweens::Tint(*Handle, look.HandleColor, seconds).SetEase(look.Ease));
 }
 
 } // namespace Orvel::Yumbalo

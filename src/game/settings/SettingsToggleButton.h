@@ -9,29 +9,29 @@ namespace Orvel::Yumbalo {
 
 /// How a switch looks in one of its positions.
 struct ToggleParameters {
-    FIELDS(ToggleParameters, effectTimeInSeconds, ease, backGroundColor, handleColor, handleRectPosition, iconSprite,
-           text, textTerm)
-    static constexpr Corvane::FieldRange fieldRanges[] = {{"effectTimeInSeconds", 0, 10},
-                                                          {"ease", 0, int(Corvane::Ease::InOutCubic)}};
+    FIELDS(ToggleParameters, EffectTimeInSeconds, Ease, BackGroundColor, HandleColor, HandleRectPosition, IconSprite,
+           Text, TextTerm)
+    static constexpr Corvane::FieldRange fieldRanges[] = {{"EffectTimeInSeconds", 0, 10},
+                                                          {"Ease", 0, int(Corvane::Ease::InOutCubic)}};
 
-    float effectTimeInSeconds = 0.2f; // from the other look to this one
-    Corvane::Ease ease = Corvane::Ease::Linear;
-    Corvane::Color backGroundColor, handleColor;
-    Corvane::Vector2 handleRectPosition;
-    Corvane::Ref<Corvane::Sprite> iconSprite;
-    Corvane::Ref<Corvane::TextGraphic> text; // shows the term; may be absent
-    std::string textTerm;
+    float EffectTimeInSeconds = 0.2f; // from the other look to this one
+    Corvane::Ease Ease = Corvane::Ease::Linear;
+    Corvane::Color BackGroundColor, HandleColor;
+    Corvane::Vector2 HandleRectPosition;
+    Corvane::Ref<Corvane::Sprite> IconSprite;
+    Corvane::Ref<Corvane::TextGraphic> Text; // shows the term; may be absent
+    std::string TextTerm;
 };
 
 /// Switches a setting on and off, and shows how it is stored.
 class SettingsToggleButton final : public Template::Vizu::UIButton {
-    FIELDS(SettingsToggleButton, key, Default, switchOn, switchOff, backGround, handle, icon)
+    FIELDS(SettingsToggleButton, Key, Default, SwitchOn, SwitchOff, BackGround, Handle, Icon)
 public:
-    std::string key;     // of the setting
+    std::string Key;     // of the setting
     bool Default = true; // its position while nothing is stored
-    ToggleParameters switchOn, switchOff;
-    Corvane::Ref<Corvane::Picture> backGround, handle;
-    Corvane::Ref<Corvane::Picture> icon; // may be absent
+    ToggleParameters SwitchOn, SwitchOff;
+    Corvane::Ref<Corvane::Picture> BackGround, Handle;
+    Corvane::Ref<Corvane::Picture> Icon; // may be absent
 
     Corvane::Event<> OnValueChanged; // after a click has stored the new value
 

@@ -23,7 +23,7 @@ static void SetOpen(CanvasGroup& page, bool isOpen) {
 
 Task<> TabCanvasGroupTransitionEffect::Transit(bool interactable) {
     const Tween fade = FadeThrough(GroupOf(*this), interactable, TabFadeSeconds);
-    if (waitEndOfEffect) co_await fade.Completion();
+    if (WaitEndOfEffect) co_await fade.Completion();
     SetOpen(GroupOf(*this), interactable);
 }
 
@@ -40,16 +40,16 @@ Task<> AdditionalTabCanvasGroupTransitionEffect::Transit(const AdditionalTabTouc
     fade.Kill();
 
     slide = Tweens::Sequence(this);
-    slide.SetEase(parameters.touchEase).SetRealTime();
+    slide.SetEase(parameters.TouchEase).SetRealTime();
     slide.Append(
-        SlidePadding(*parameters.leftLayoutGroup, parameters.leftPaddingLayoutGroup, parameters.timeInSeconds));
+        SlidePadding(*parameters.LeftLayoutGroup, parameters.LeftPaddingLayoutGroup, parameters.TimeInSeconds));
     slide.AppendCallback([&parameters] {
-        for (const Ref<SceneObject>& object : parameters.disableObjects) object->SetActive(false);
-        for (const Ref<SceneObject>& object : parameters.enableObjects) object->SetActive(true);
+        for (const Ref<SceneObject>& object : parameters.DisableObjects) object->SetActive(false);
+        for (const Ref<SceneObject>& object : parameters.EnableObjects) object->SetActive(true);
     });
-    fade = FadeThrough(GroupOf(*this), interactable, parameters.timeInSeconds).SetEase(Ease::Linear);
+    fade = FadeThrough(GroupOf(*this), interactable, parameters.TimeInSeconds).SetEase(Ease::Linear);
     SetOpen(GroupOf(*this), interactable);
-    return parameters.waitEndOfEffect ? slide.Completion() : Tweens::Sequence(this).SetRealTime().Completion();
+    return parameters.WaitEndOfEffect ? slide.Completion() : Tweens::Sequence(this).SetRealTime().Completion();
 }
 
 } // namespace Orvel::Yumbalo

@@ -10,9 +10,9 @@ namespace Orvel::Yumbalo {
 
 /// It fades.
 class TabCanvasGroupTransitionEffect final : public Corvane::Component, public Template::Vizu::ISelectEffect {
-    FIELDS(TabCanvasGroupTransitionEffect, waitEndOfEffect)
+    FIELDS(TabCanvasGroupTransitionEffect, WaitEndOfEffect)
 public:
-    bool waitEndOfEffect = false; // before the page opens or closes to touches, and the change goes on
+    bool WaitEndOfEffect = false; // before the page opens or closes to touches, and the change goes on
 
     Corvane::Task<> Select() override { return Transit(true); }
     Corvane::Task<> UnSelect() override { return Transit(false); }
@@ -22,28 +22,28 @@ private:
 };
 
 struct AdditionalTabTouchParameters {
-    FIELDS(AdditionalTabTouchParameters, timeInSeconds, touchEase, enableObjects, disableObjects, leftLayoutGroup,
-           leftPaddingLayoutGroup, waitEndOfEffect)
-    static constexpr Corvane::FieldRange fieldRanges[] = {{"timeInSeconds", 0, 10},
-                                                          {"touchEase", 0, int(Corvane::Ease::InOutCubic)},
-                                                          {"leftPaddingLayoutGroup", -100'000, 100'000}};
+    FIELDS(AdditionalTabTouchParameters, TimeInSeconds, TouchEase, EnableObjects, DisableObjects, LeftLayoutGroup,
+           LeftPaddingLayoutGroup, WaitEndOfEffect)
+    static constexpr Corvane::FieldRange fieldRanges[] = {{"TimeInSeconds", 0, 10},
+                                                          {"TouchEase", 0, int(Corvane::Ease::InOutCubic)},
+                                                          {"LeftPaddingLayoutGroup", -100'000, 100'000}};
 
-    float timeInSeconds = 0.3f;
-    Corvane::Ease touchEase = Corvane::Ease::Linear;
-    std::vector<Corvane::Ref<Corvane::SceneObject>> enableObjects, disableObjects; // at the end
-    Corvane::Ref<Corvane::ElementLayout> leftLayoutGroup;
-    float leftPaddingLayoutGroup = 0; // where that group's left padding goes
-    bool waitEndOfEffect = false;     // otherwise the change goes on at once
+    float TimeInSeconds = 0.3f;
+    Corvane::Ease TouchEase = Corvane::Ease::Linear;
+    std::vector<Corvane::Ref<Corvane::SceneObject>> EnableObjects, DisableObjects; // at the end
+    Corvane::Ref<Corvane::ElementLayout> LeftLayoutGroup;
+    float LeftPaddingLayoutGroup = 0; // where that group's left padding goes
+    bool WaitEndOfEffect = false;     // otherwise the change goes on at once
 };
 
 /// It fades while a layout slides aside; then objects are switched off and on.
 class AdditionalTabCanvasGroupTransitionEffect final : public Corvane::Component, public Template::Vizu::ISelectEffect {
-    FIELDS(AdditionalTabCanvasGroupTransitionEffect, selectParameters, unselectParameters)
+    FIELDS(AdditionalTabCanvasGroupTransitionEffect, SelectParameters, UnselectParameters)
 public:
-    AdditionalTabTouchParameters selectParameters, unselectParameters;
+    AdditionalTabTouchParameters SelectParameters, UnselectParameters;
 
-    Corvane::Task<> Select() override { return Transit(selectParameters, true); }
-    Corvane::Task<> UnSelect() override { return Transit(unselectParameters, false); }
+    Corvane::Task<> Select() override { return Transit(SelectParameters, true); }
+    Corvane::Task<> UnSelect() override { return Transit(UnselectParameters, false); }
 
 private:
     Corvane::Task<> Transit(const AdditionalTabTouchParameters& parameters, bool interactable);

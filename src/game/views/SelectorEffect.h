@@ -6,13 +6,13 @@ namespace Orvel::Yumbalo {
 
 /// Brings a marker that several buttons share to this one, behind everything else on it.
 class SelectorEffect final : public Template::Vizu::ClickEffect {
-    FIELDS(SelectorEffect, selector)
+    FIELDS(SelectorEffect, Selector)
 public:
-    Corvane::Ref<Corvane::SceneObject> selector;
+    Corvane::Ref<Corvane::SceneObject> Selector;
 
     Corvane::Task<> Execute() override {
-        selector->SetActive(true);
-        Corvane::Transform& marker = selector->GetTransform();
+        Selector->SetActive(true);
+        Corvane::Transform& marker = Selector->GetTransform();
         marker.SetParent(&GetTransform());
         marker.SetSiblingIndex(0);
         marker.SetLocalPosition({});

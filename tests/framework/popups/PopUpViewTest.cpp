@@ -113,6 +113,23 @@ TEST_F(PopUpViewTest, HidingTakesNeitherTheCallersCanvasNorAnotherPopupsPictures
     EXPECT_TRUE(other.Content->ContentImage->sprite);
 }
 
+TEST_F(PopUpViewTest, OnTheCallersCanvasItsOwnRootGoesAndNothingElse) {
+    for (bool withRoot : {true, false}) { // which of the two the caller has put there
+        const Ref canvas = &Read(R"({"name": "Canvas", "rect": {}, "components": [{"type": "Canvas"}],
+                                     "children": [{"name": "Other"}]})");
+        PopUpView& view = Make(Settings());
+        const Ref root = view.GetTransform().Parent();
+        (withRoot ? *root : view.GetTransform()).SetParent(&canvas->GetTransform());
+        const Task<ViewResult> shown = view.Show();
+        view.buttonBlock->CentralButton->OnPointerClick({});
+        Run(0.05f);
+        EXPECT_FALSE(root);
+        ASSERT_TRUE(canvas);
+        ASSERT_EQ(canvas->GetTransform().Children().size(), 1) << withRoot;
+        EXPECT_EQ(canvas->GetTransform().Children()[0]->Owner().name, "Other");
+    }
+}
+
 TEST_F(PopUpViewTest, WithoutAHeaderTheContentGetsItsRoom) {
     const PopUpHeader& header = *Make(Settings("Hello", "")).Header;
     EXPECT_THAT(TakeLines(), Contains("You have linked TextMesh for Header, but text from config was empty!."));

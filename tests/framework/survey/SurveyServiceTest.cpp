@@ -80,6 +80,21 @@ TEST_F(SurveyServiceTest, SettingsThatDoNotFitSayWhyAndLeaveNothing) {
     }
 }
 
+TEST_F(SurveyServiceTest, ItsParentMayGoWhileItLoads) {
+    Make({{"LastSlide"}});
+    view->CleanUpBeforeShow();
+    SurveyFactory& factory = world.container->Resolve<SurveyFactory>();
+    for (int frames = 0; frames < 5; ++frames) {
+        SceneObject& parent = world.Create("parent");
+        const auto making = factory.Instantiate(option->Value(), &parent.GetTransform());
+        for (int frame = 0; frame < frames; ++frame) world.Frame(0.01f);
+        world.Destroy(&parent);
+        world.Frame(0.01f);
+        if (frames == 0 || making.Status() != TaskStatus::Done) EXPECT_THROW(Await(making), Cancelled) << frames;
+        EXPECT_FALSE(world.Find<SurveyView>());
+    }
+}
+
 TEST_F(SurveyServiceTest, NextWaitsForAnAnswerAndEachDepartureReports) {
     Show({{"Age"}, {"Interest"}, {"Gender", true}, {"LastSlide"}}).Forget();
     Slide().PreviousButton->OnPointerClick({}); // there is none before

@@ -1,6 +1,9 @@
 #include "corvane/system/Format.h"
 #include "corvane/system/Random.h"
+#include "game/game_ui/VictoryScreen.h"
+#include "game/settings/SettingsPopupView.h"
 #include "game/tutorial/TutorialFixture.h"
+#include "game/views/DefaultViewFactory.h"
 
 using namespace Corvane;
 
@@ -132,6 +135,24 @@ TEST_P(CutOutsTest, NothingHidesUnderThemWhicheverWayThePhoneIsTurned) {
         SCOPED_TRACE(Format("left: {0}, right: {1}", cutOuts.left, cutOuts.right));
         ThisDevice().safeArea = cutOuts.SafeAreaOf({float(Screen::width), float(Screen::height)});
         ExpectEveryKindOfLevelToFit();
+    }
+}
+
+TEST_P(CutOutsTest, TheViewsGiveWayToOneAboveOrBelow) {
+    Preferences::Set("TutorialPassed", 1);
+    Play();
+    for (CutOuts cutOuts : {CutOuts{.top = 90}, {.bottom = 90}}) {
+        ThisDevice().safeArea = cutOuts.SafeAreaOf({float(Screen::width), float(Screen::height)});
+        auto& settings = Service<DefaultViewFactory>().Instantiate(SettingsPopupViewType::SettingsPopup);
+        settings.Show().Forget();
+        VictoryScreen& victory = *world.Find<VictoryScreen>(Search::InactiveToo);
+        victory.Owner().SetActive(true);
+        Run(1, 0.1f);
+        for (const char* name : {"Ribbon", "Close", "Panel"}) // on an overlay, so in pixels
+            EXPECT_TRUE(Holds(ThisDevice().safeArea, AreaOf(Part(dynamic_cast<Component&>(settings), name)))) << name;
+        for (const char* name : {"Ribbon", "Continue"})
+            EXPECT_TRUE(Holds(SafeView(), AreaOf(Part(victory, name)))) << name;
+        settings.Hide(Template::Vizu::ViewAction::Close).Forget();
     }
 }
 

@@ -30,16 +30,16 @@ protected:
 TEST_F(SettingsPartsTest, TheStoredOptionIsAppliedAtTheStartAndOnlyAnotherOpensTheButton) {
     Music().SetData("b");
     auto& apply = *Open(R"({"name": "Part", "components": [
-        {"type": "SelectButtonGroup", "id": "group", "selectButtons": ["#a", "#b"]}, {"type": "ButtonStatus", "id": "status"},
-        {"type": "ApplySelectButton", "key": "music", "selectButtonGroup": "#group", "checkMark": "#mark",
-         "selector": "#selector", "buttonStatus": "#status"}], "children": [
-        {"name": "A", "components": [{"type": "SelectButton", "id": "a"}, {"type": "ButtonData", "value": "a"}]},
-        {"name": "B", "components": [{"type": "SelectButton", "id": "b"}, {"type": "ButtonData", "value": "b"}]},
-        {"name": "OnlyForA", "components": [{"type": "EnableBySettingsData", "key": "music"}, {"type": "ButtonData", "value": "a"}]},
+        {"type": "SelectButtonGroup", "id": "group", "SelectButtons": ["#a", "#b"]}, {"type": "ButtonStatus", "id": "status"},
+        {"type": "ApplySelectButton", "Key": "music", "SelectButtonGroup": "#group", "CheckMark": "#mark",
+         "Selector": "#selector", "ButtonStatus": "#status"}], "children": [
+        {"name": "A", "components": [{"type": "SelectButton", "id": "a"}, {"type": "ButtonData", "Value": "a"}]},
+        {"name": "B", "components": [{"type": "SelectButton", "id": "b"}, {"type": "ButtonData", "Value": "b"}]},
+        {"name": "OnlyForA", "components": [{"type": "EnableBySettingsData", "Key": "music"}, {"type": "ButtonData", "Value": "a"}]},
         {"name": "Mark", "id": "mark", "rect": {}}, {"name": "Selector", "id": "selector"}]})")
                        .Get<ApplySelectButton>();
-    const auto& options = apply.selectButtonGroup->selectButtons;
-    EXPECT_EQ(apply.checkMark->Parent()->Owner().name, "B");
+    const auto& options = apply.SelectButtonGroup->SelectButtons;
+    EXPECT_EQ(apply.CheckMark->Parent()->Owner().name, "B");
     EXPECT_FALSE(apply.enabled);
     options[0]->OnPointerClick({});
     EXPECT_TRUE(apply.enabled);
@@ -57,20 +57,20 @@ TEST_F(SettingsPartsTest, TheStoredOptionIsAppliedAtTheStartAndOnlyAnotherOpensT
 
 TEST_F(SettingsPartsTest, ASwitchShowsItsDefaultAndEachPositionHasItsOwnLookAndTime) {
     auto& toggle = *Open(R"({"name": "Part", "rect": {}, "components": [{"type": "Picture", "id": "back"},
-        {"type": "SettingsToggleButton", "key": "music", "Default": false, "backGround": "#back", "handle": "#handle",
-         "switchOn": {"effectTimeInSeconds": 0.1, "text": "#text", "textTerm": "Music"},
-         "switchOff": {"effectTimeInSeconds": 1, "handleColor": [0, 0, 0], "text": "#text", "textTerm": "Sound"}}],
+        {"type": "SettingsToggleButton", "Key": "music", "Default": false, "BackGround": "#back", "Handle": "#handle",
+         "SwitchOn": {"EffectTimeInSeconds": 0.1, "Text": "#text", "TextTerm": "Music"},
+         "SwitchOff": {"EffectTimeInSeconds": 1, "HandleColor": [0, 0, 0], "Text": "#text", "TextTerm": "Sound"}}],
         "children": [{"name": "Handle", "id": "handle", "rect": {}, "components": [{"type": "Picture"}]},
                      {"name": "Text", "id": "text", "rect": {}, "components": [{"type": "TextGraphic"}]}]})")
                         .Get<SettingsToggleButton>();
     Run(0.45f);
     EXPECT_FALSE(toggle.Value());
-    EXPECT_NEAR(toggle.handle->color.r, 0.5f, 0.05f);
-    EXPECT_EQ(toggle.switchOff.text->Text(), "Sound");
+    EXPECT_NEAR(toggle.Handle->color.r, 0.5f, 0.05f);
+    EXPECT_EQ(toggle.SwitchOff.Text->Text(), "Sound");
     toggle.OnPointerClick({});
     Run(1);
-    EXPECT_EQ(toggle.handle->color, Color::White) << "the slower way there mustn't go on";
-    EXPECT_EQ(toggle.switchOn.text->Text(), "Music");
+    EXPECT_EQ(toggle.Handle->color, Color::White) << "the slower way there mustn't go on";
+    EXPECT_EQ(toggle.SwitchOn.Text->Text(), "Music");
 }
 
 TEST_F(SettingsPartsTest, AFadingPageOpensAtOnceOrAtItsEnd) {
@@ -78,7 +78,7 @@ TEST_F(SettingsPartsTest, AFadingPageOpensAtOnceOrAtItsEnd) {
         auto& effect = Make<TabCanvasGroupTransitionEffect>();
         auto& page = effect.Owner().Add<CanvasGroup>();
         page.interactable = false;
-        effect.waitEndOfEffect = waits;
+        effect.WaitEndOfEffect = waits;
         const Task<> coming = effect.Select();
         Run(0.1f);
         EXPECT_LT(page.alpha, 0.9f);
@@ -93,9 +93,9 @@ TEST_F(SettingsPartsTest, ASlidingPageStaysGoneWhenItGoesFasterThanItCame) {
     SceneObject& page = Open(
         R"({"name": "Part", "rect": {}, "components": [{"type": "CanvasGroup"}, {"type": "LayoutGroup", "id": "row"},
         {"type": "AdditionalTabCanvasGroupTransitionEffect",
-         "selectParameters": {"timeInSeconds": 1, "leftLayoutGroup": "#row", "leftPaddingLayoutGroup": 90, "enableObjects": ["#note"]},
-         "unselectParameters": {"timeInSeconds": 0.1, "leftLayoutGroup": "#row", "leftPaddingLayoutGroup": 12.9,
-                                "disableObjects": ["#note"], "waitEndOfEffect": true}}],
+         "SelectParameters": {"TimeInSeconds": 1, "LeftLayoutGroup": "#row", "LeftPaddingLayoutGroup": 90, "EnableObjects": ["#note"]},
+         "UnselectParameters": {"TimeInSeconds": 0.1, "LeftLayoutGroup": "#row", "LeftPaddingLayoutGroup": 12.9,
+                                "DisableObjects": ["#note"], "WaitEndOfEffect": true}}],
         "children": [{"name": "Note", "id": "note", "active": false}]})");
     const Task<> coming = page.Get<ISelectEffect>()->Select();
     Run(0.05f);

@@ -59,7 +59,7 @@ TEST_F(SettingsPopupTest, SwitchesShowAndChangeWhatIsStored) {
     Stored()["sound"].SetData("False");
     SettingsPopupView& popup = Open();
     EXPECT_FALSE(popup.sound->Value());
-    EXPECT_LT(popup.sound->handle->GetElement().AnchoredPosition().x, 0);
+    EXPECT_LT(popup.sound->Handle->GetElement().AnchoredPosition().x, 0);
     EXPECT_TRUE(popup.music->Value());
     EXPECT_EQ(Stored()["music"].Data(), "") << "nobody has touched it";
 
@@ -68,7 +68,7 @@ TEST_F(SettingsPopupTest, SwitchesShowAndChangeWhatIsStored) {
     Click(*popup.vibration);
     EXPECT_EQ(Stored()["sound"].Data(), "True");
     EXPECT_EQ(Stored()["music"].Data(), "False");
-    EXPECT_GT(popup.sound->handle->GetElement().AnchoredPosition().x, 0);
+    EXPECT_GT(popup.sound->Handle->GetElement().AnchoredPosition().x, 0);
     EXPECT_THAT(listener.heard, ElementsAre("banner hidden", "sound", "music", "vibration"));
 }
 

@@ -104,11 +104,11 @@ TEST_F(ViewsTest, ASimpleViewIsAPlainCopyAndWhatIsNoViewLeavesNothing) {
 TEST_F(ViewsTest, AMarkerMovesBehindWhatIsOnTheButton) {
     auto& effect = Make<SelectorEffect>();
     world.Create("text", &effect.GetTransform());
-    effect.selector = &world.Create("marker");
-    effect.selector->SetActive(false);
+    effect.Selector = &world.Create("marker");
+    effect.Selector->SetActive(false);
     EXPECT_EQ(effect.Execute().Status(), TaskStatus::Done);
-    EXPECT_TRUE(effect.selector->IsActive());
-    EXPECT_EQ(effect.GetTransform().Children().front(), &effect.selector->GetTransform());
+    EXPECT_TRUE(effect.Selector->IsActive());
+    EXPECT_EQ(effect.GetTransform().Children().front(), &effect.Selector->GetTransform());
 }
 
 TEST_F(ViewsTest, ASimpleViewStaysForFifteenSecondsOfTheGame) {

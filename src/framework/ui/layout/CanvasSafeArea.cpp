@@ -13,25 +13,25 @@ static Vector2 AnchorIn(Rect area, Vector2 pixel) {
 }
 
 void CanvasSafeArea::Wake() {
-    if (findCanvasOnParents) canvas = Canvas::Of(*this);
+    if (FindCanvasOnParents) Canvas = Corvane::Canvas::Of(*this);
 }
 
 void CanvasSafeArea::FixedUpdate() {
-    if (canvas && (ThisDevice().safeArea != lastSafeArea || canvas->PixelRect() != lastCanvasArea)) Apply();
+    if (Canvas && (ThisDevice().safeArea != lastSafeArea || Canvas->PixelRect() != lastCanvasArea)) Apply();
 }
 
 void CanvasSafeArea::Apply() {
-    if (!safeAreaRect || (!safeByHeight && !safeByWidth)) return;
+    if (!SafeAreaRect || (!SafeByHeight && !SafeByWidth)) return;
     lastSafeArea = ThisDevice().safeArea;
-    lastCanvasArea = canvas->PixelRect();
+    lastCanvasArea = Canvas->PixelRect();
     if (lastCanvasArea.width <= 0 || lastCanvasArea.height <= 0 || !lastSafeArea.Overlaps(lastCanvasArea)) return;
 
     auto anchor = [this](Vector2 pixel, Vector2 present) {
         const Vector2 safe = AnchorIn(lastCanvasArea, pixel);
-        return Vector2(safeByWidth ? safe.x : present.x, safeByHeight ? safe.y : present.y);
+        return Vector2(SafeByWidth ? safe.x : present.x, SafeByHeight ? safe.y : present.y);
     };
-    safeAreaRect->SetAnchors(anchor(lastSafeArea.Min(), safeAreaRect->AnchorMin()),
-                             anchor(lastSafeArea.Max(), safeAreaRect->AnchorMax()));
+    SafeAreaRect->SetAnchors(anchor(lastSafeArea.Min(), SafeAreaRect->AnchorMin()),
+                             anchor(lastSafeArea.Max(), SafeAreaRect->AnchorMax()));
 }
 
 } // namespace Orvel::Template::Vizu

@@ -6,12 +6,12 @@ namespace Orvel::Template::Vizu {
 /// Ties an element that fills its canvas to the part that no cut-out of the screen hides. It follows the screen and the
 /// canvas's camera at the fixed steps, so not while the game's time stands still.
 class CanvasSafeArea final : public Corvane::Component {
-    FIELDS(CanvasSafeArea, findCanvasOnParents, canvas, safeAreaRect, safeByHeight, safeByWidth)
+    FIELDS(CanvasSafeArea, FindCanvasOnParents, Canvas, SafeAreaRect, SafeByHeight, SafeByWidth)
 public:
-    bool findCanvasOnParents = false; // when it wakes, in place of `canvas`
-    Corvane::Ref<Corvane::Canvas> canvas;
-    Corvane::Ref<Corvane::ElementRect> safeAreaRect;
-    bool safeByHeight = true, safeByWidth = true; // otherwise these anchors stay as they are
+    bool FindCanvasOnParents = false; // when it wakes, in place of `Canvas`
+    Corvane::Ref<Corvane::Canvas> Canvas;
+    Corvane::Ref<Corvane::ElementRect> SafeAreaRect;
+    bool SafeByHeight = true, SafeByWidth = true; // otherwise these anchors stay as they are
 
 protected:
     void Wake() override;

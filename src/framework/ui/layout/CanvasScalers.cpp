@@ -16,21 +16,21 @@ static auto ScalingOf(Canvas& canvas) {
 }
 
 void CanvasScalerModeUpdater::Wake() {
-    if (findCanvasScalerOnParents) canvasScaler = ScalerAbove(*this);
-    if (!canvasScaler)
+    if (FindCanvasScalerOnParents) CanvasScaler = ScalerAbove(*this);
+    if (!CanvasScaler)
         return ToolKit::LogFactory::CreateFor<CanvasScalerModeUpdater>().Error("Miss {0}", NameOf<Canvas>());
-    const bool isWider = Camera::RequireMain().Aspect() > canvasScaler->referenceSize.x / canvasScaler->referenceSize.y;
-    canvasScaler->screenMatch = isWider ? ScreenMatch::Expand : ScreenMatch::Shrink;
+    const bool isWider = Camera::RequireMain().Aspect() > CanvasScaler->referenceSize.x / CanvasScaler->referenceSize.y;
+    CanvasScaler->screenMatch = isWider ? ScreenMatch::Expand : ScreenMatch::Shrink;
 }
 
 void CanvasScalerSetter::OnEnable() {
-    if (findCanvasScalerOnParents) canvasScaler = ScalerAbove(*this);
-    saved = ScalingOf(*canvasScaler);
-    ScalingOf(*canvasScaler) = std::tie(scaleMode, referenceResolution, screenMatchMode, referencePixelsPerUnit);
+    if (FindCanvasScalerOnParents) CanvasScaler = ScalerAbove(*this);
+    saved = ScalingOf(*CanvasScaler);
+    ScalingOf(*CanvasScaler) = std::tie(ScaleMode, ReferenceResolution, ScreenMatchMode, ReferencePixelsPerUnit);
 }
 
 void CanvasScalerSetter::OnDisable() {
-    if (canvasScaler) ScalingOf(*canvasScaler) = saved;
+    if (CanvasScaler) ScalingOf(*CanvasScaler) = saved;
 }
 
 } // namespace Orvel::Template::Vizu

@@ -7,10 +7,10 @@ namespace Orvel::Template::Vizu {
 
 /// Chooses once, when it wakes: Expand if the main camera is wider than the reference size, and Shrink otherwise.
 class CanvasScalerModeUpdater final : public Corvane::Component {
-    FIELDS(CanvasScalerModeUpdater, findCanvasScalerOnParents, canvasScaler)
+    FIELDS(CanvasScalerModeUpdater, FindCanvasScalerOnParents, CanvasScaler)
 public:
-    bool findCanvasScalerOnParents = false;
-    Corvane::Ref<Corvane::Canvas> canvasScaler;
+    bool FindCanvasScalerOnParents = false;
+    Corvane::Ref<Corvane::Canvas> CanvasScaler;
 
 protected:
     void Wake() override;
@@ -18,18 +18,18 @@ protected:
 
 /// Gives a canvas other values as long as it is enabled.
 class CanvasScalerSetter final : public Corvane::Component {
-    FIELDS(CanvasScalerSetter, findCanvasScalerOnParents, canvasScaler, scaleMode, referenceResolution, screenMatchMode,
-           referencePixelsPerUnit)
+    FIELDS(CanvasScalerSetter, FindCanvasScalerOnParents, CanvasScaler, ScaleMode, ReferenceResolution, ScreenMatchMode,
+           ReferencePixelsPerUnit)
 public:
-    static constexpr Corvane::FieldRange fieldRanges[] = {{"referenceResolution", 1, 100'000},
-                                                          {"referencePixelsPerUnit", 0.001, 100'000}};
+    static constexpr Corvane::FieldRange fieldRanges[] = {{"ReferenceResolution", 1, 100'000},
+                                                          {"ReferencePixelsPerUnit", 0.001, 100'000}};
 
-    bool findCanvasScalerOnParents = false;
-    Corvane::Ref<Corvane::Canvas> canvasScaler;
-    Corvane::ScaleMode scaleMode = Corvane::ScaleMode::ScaleWithScreenSize;
-    Corvane::Vector2 referenceResolution{1280, 720};
-    Corvane::ScreenMatch screenMatchMode = Corvane::ScreenMatch::Expand;
-    float referencePixelsPerUnit = 1;
+    bool FindCanvasScalerOnParents = false;
+    Corvane::Ref<Corvane::Canvas> CanvasScaler;
+    Corvane::ScaleMode ScaleMode = Corvane::ScaleMode::ScaleWithScreenSize;
+    Corvane::Vector2 ReferenceResolution{1280, 720};
+    Corvane::ScreenMatch ScreenMatchMode = Corvane::ScreenMatch::Expand;
+    float ReferencePixelsPerUnit = 1;
 
 protected:
     void OnEnable() override;

@@ -5,9 +5,9 @@ namespace Orvel::Template::Vizu {
 
 /// What the button on its object stands for.
 class ButtonData final : public Corvane::Component {
-    FIELDS(ButtonData, value)
+    FIELDS(ButtonData, Value)
 public:
-    std::string value;
+    std::string Value;
 };
 
 } // namespace Orvel::Template::Vizu

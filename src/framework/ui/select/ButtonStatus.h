@@ -6,12 +6,12 @@ namespace Orvel::Template::Vizu {
 
 /// Opens the UIButton on its object to clicks, or closes it, and shows that.
 class ButtonStatus final : public Corvane::Component {
-    FIELDS(ButtonStatus, activateEffect, deactivateEffect)
+    FIELDS(ButtonStatus, ActivateEffect, DeactivateEffect)
 public:
-    Corvane::Ref<ClickEffect> activateEffect, deactivateEffect; // nobody waits for them
+    Corvane::Ref<ClickEffect> ActivateEffect, DeactivateEffect; // nobody waits for them
 
-    void Activate() { Become(true, activateEffect); }
-    void Deactivate() { Become(false, deactivateEffect); }
+    void Activate() { Become(true, ActivateEffect); }
+    void Deactivate() { Become(false, DeactivateEffect); }
 
 private:
     void Become(bool isOpen, const Corvane::Ref<ClickEffect>& effect) {

@@ -10,20 +10,20 @@ static Task<> Play(const Ref<ClickEffect>& effect) { return effect ? effect->Exe
 
 Task<> SelectButton::Select() {
     TaskSource<> turn; // ends with this function at the latest, however that ends
-    co_await selectButtonGroup->QueueUp(turn.Get()).Settled();
-    if (IsAlive()) co_await selectButtonGroup->OnButtonSelected(this);
+    co_await SelectButtonGroup->QueueUp(turn.Get()).Settled();
+    if (IsAlive()) co_await SelectButtonGroup->OnButtonSelected(this);
     if (!IsAlive()) co_return; // its view went away meanwhile
     OnSelect.RaiseUnguarded(*this);
-    const Task<> effect = Play(selectEffect);
+    const Task<> effect = Play(SelectEffect);
     turn.TrySet(); // only now, or the next change could unselect it first
     co_await effect;
 }
 
 Task<> SelectButton::Unselect() {
-    co_await selectButtonGroup->OnButtonUnSelected(this);
+    co_await SelectButtonGroup->OnButtonUnSelected(this);
     if (!IsAlive()) co_return;
     OnUnSelect.RaiseUnguarded(*this);
-    co_await Play(unselectEffect);
+    co_await Play(UnselectEffect);
 }
 
 } // namespace Orvel::Template::Vizu

@@ -7,10 +7,10 @@ class SelectButtonGroup;
 
 /// A button that stays selected until another one of its group is. The click lock doesn't wait for the change.
 class SelectButton : public UIButton {
-    FIELDS(SelectButton, selectEffect, unselectEffect)
+    FIELDS(SelectButton, SelectEffect, UnselectEffect)
 public:
-    Corvane::Ref<ClickEffect> selectEffect, unselectEffect; // each may be absent
-    Corvane::Ref<SelectButtonGroup> selectButtonGroup;      // which sets this when it wakes
+    Corvane::Ref<ClickEffect> SelectEffect, UnselectEffect;  // each may be absent
+    Corvane::Ref<Vizu::SelectButtonGroup> SelectButtonGroup; // which sets this when it wakes
 
     Corvane::Event<SelectButton&> OnSelect; // at each click, also while it is selected
     Corvane::Event<SelectButton&> OnUnSelect;

@@ -5,7 +5,7 @@ namespace Orvel::Template::Vizu {
 using namespace Corvane;
 
 void SelectButtonGroup::Wake() {
-    for (const Ref<SelectButton>& button : selectButtons) button->selectButtonGroup = this;
+    for (const Ref<SelectButton>& button : SelectButtons) button->SelectButtonGroup = this;
 }
 
 Task<> SelectButtonGroup::OnButtonSelected(Ref<SelectButton> selectButton) {
@@ -16,7 +16,7 @@ Task<> SelectButtonGroup::OnButtonSelected(Ref<SelectButton> selectButton) {
 }
 
 void SelectButtonGroup::UnSelectAll() {
-    for (const Ref<SelectButton>& button : selectButtons) button->Unselect().Forget();
+    for (const Ref<SelectButton>& button : SelectButtons) button->Unselect().Forget();
 }
 
 } // namespace Orvel::Template::Vizu

@@ -5,9 +5,9 @@ namespace Orvel::Template::Vizu {
 
 /// Keeps one of its buttons selected. It makes one change at a time: a click that comes meanwhile waits its turn.
 class SelectButtonGroup : public Corvane::Component {
-    FIELDS(SelectButtonGroup, selectButtons)
+    FIELDS(SelectButtonGroup, SelectButtons)
 public:
-    std::vector<Corvane::Ref<SelectButton>> selectButtons;
+    std::vector<Corvane::Ref<SelectButton>> SelectButtons;
 
     Corvane::Event<SelectButton&> Selected; // another one than before
 

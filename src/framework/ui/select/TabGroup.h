@@ -5,9 +5,9 @@
 namespace Orvel::Template::Vizu {
 
 class TabButton final : public SelectButton {
-    FIELDS(TabButton, tabSceneObject)
+    FIELDS(TabButton, TabSceneObject)
 public:
-    Corvane::Ref<Corvane::SceneObject> tabSceneObject; // its page, with an ISelectEffect
+    Corvane::Ref<Corvane::SceneObject> TabSceneObject; // its page, with an ISelectEffect
 };
 
 /// Clicks the tab that was selected before the present one. That has to be ActiveEveryTime, since this click holds the
@@ -15,29 +15,29 @@ public:
 class PreviousTabButton final : public UIButton {
     FIELDS(PreviousTabButton)
 public:
-    Corvane::Ref<SelectButton> selectButton; // the group sets it
+    Corvane::Ref<Vizu::SelectButton> SelectButton; // the group sets it
 
 protected:
     void OnClick() override {
-        if (selectButton) selectButton->OnPointerClick({});
+        if (SelectButton) SelectButton->OnPointerClick({});
     }
 };
 
 /// Clicks a tab in its first frame.
 class DefaultTab final : public Corvane::Component {
-    FIELDS(DefaultTab, defaultTabButton)
+    FIELDS(DefaultTab, DefaultTabButton)
 public:
-    Corvane::Ref<TabButton> defaultTabButton;
+    Corvane::Ref<TabButton> DefaultTabButton;
 
 protected:
-    void Start() override { defaultTabButton->OnPointerClick({}); }
+    void Start() override { DefaultTabButton->OnPointerClick({}); }
 };
 
 /// A group of TabButtons, which shows the page of the selected one.
 class TabGroup final : public SelectButtonGroup {
-    FIELDS(TabGroup, previousTabButtons)
+    FIELDS(TabGroup, PreviousTabButtons)
 public:
-    std::vector<Corvane::Ref<PreviousTabButton>> previousTabButtons;
+    std::vector<Corvane::Ref<PreviousTabButton>> PreviousTabButtons;
 
 protected:
     Corvane::Task<> OnButtonSelected(Corvane::Ref<SelectButton> selectButton) override;

@@ -1,13 +1,30 @@
 #include "corvane/EngineFixture.h"
+#include "corvane/graphics/Drawing.h"
 #include "corvane/system/Device.h"
+#include "corvane/ui/Picture.h"
 #include "framework/FrameworkTypes.h"
 #include "framework/ui/layout/CanvasScalers.h"
 #include "framework/ui/layout/GridLayoutGroups.h"
+
+#include <set>
 
 using namespace Corvane;
 using namespace Orvel::Template::Vizu;
 
 namespace {
+
+/// Notes the columns of the screen in which corners lie.
+struct ColumnPainter final : Painter {
+    std::set<long> columns;
+
+    std::unique_ptr<Texture> CreateTexture(const Image&) override { return nullptr; }
+    void Begin(int, int, Color32) override { columns.clear(); }
+    void SetClip(std::optional<PixelRect>) override {}
+    void Draw(std::span<const Vertex> vertices, std::span<const int>, const Texture*) override {
+        for (const Vertex& vertex : vertices) columns.insert(std::lround(vertex.position.x));
+    }
+    Image Picture() override { return {}; }
+};
 
 class LayoutHelpersTest : public EngineTest {
 protected:
@@ -43,8 +60,8 @@ protected:
 
 TEST_F(LayoutHelpersTest, TheSafeAreaCountsFromTheCanvasesOwnPartOfTheScreen) {
     ThisDevice().safeArea = Rect::Between({250, 125}, {2000, 875});
-    const std::string safe = R"({"type": "CanvasSafeArea", "findCanvasOnParents": true, "safeAreaRect": "#own")";
-    EXPECT_EQ(Anchors(Element(safe + R"(, "safeByHeight": false})")), Rect::Between({0.125f, 0.5f}, {1, 0.5f}));
+    const std::string safe = R"({"type": "CanvasSafeArea", "FindCanvasOnParents": true, "SafeAreaRect": "#own")";
+    EXPECT_EQ(Anchors(Element(safe + R"(, "SafeByHeight": false})")), Rect::Between({0.125f, 0.5f}, {1, 0.5f}));
     ElementRect& element = Element(safe + "}");
     EXPECT_EQ(Anchors(element), Rect::Between({0.125f, 0.125f}, {1, 0.875f}));
 
@@ -64,7 +81,7 @@ TEST_F(LayoutHelpersTest, OnlyAWiderScreenExpands) {
          {std::pair(2000, ScreenMatch::Expand), {1600, ScreenMatch::Shrink}, {1200, ScreenMatch::Shrink}}) {
         Screen::width = width;
         Screen::height = 900;
-        Element(R"({"type": "CanvasScalerModeUpdater", "findCanvasScalerOnParents": true})");
+        Element(R"({"type": "CanvasScalerModeUpdater", "FindCanvasScalerOnParents": true})");
         EXPECT_EQ(canvas->screenMatch, match) << width;
     }
     Element(R"({"type": "CanvasScalerModeUpdater"})");
@@ -72,14 +89,35 @@ TEST_F(LayoutHelpersTest, OnlyAWiderScreenExpands) {
 }
 
 TEST_F(LayoutHelpersTest, ASettersValuesHoldWhileItIsEnabled) {
-    ElementRect& element = Element(R"({"type": "CanvasScalerSetter", "findCanvasScalerOnParents": true,
-                                       "scaleMode": "ConstantPixelSize", "referencePixelsPerUnit": 2})");
+    ElementRect& element = Element(R"({"type": "CanvasScalerSetter", "FindCanvasScalerOnParents": true,
+                                       "ScaleMode": "ConstantPixelSize", "ReferencePixelsPerUnit": 2})");
     EXPECT_EQ(canvas->Owner().Get<ElementRect>()->Size(), Vector2(2000, 1000));
     EXPECT_EQ(canvas->referencePixelsPerUnit, 2);
     element.Owner().SetActive(false);
     Run(0.05f);
     EXPECT_NEAR(canvas->Owner().Get<ElementRect>()->Size().y, 720, 0.01f);
     EXPECT_EQ(canvas->referencePixelsPerUnit, 1);
+}
+
+TEST_F(LayoutHelpersTest, ASettersPixelsPerUnitSizeBordersAndTiles) {
+    Sprite sprite; // 30 units wide, with borders of 5
+    sprite.pixels = {0, 0, 60, 60};
+    sprite.pixelsPerUnit = 2;
+    sprite.borders = {10, 10, 10, 10};
+    SceneObject& element =
+        Element(R"({"type": "Picture"}, {"type": "CanvasScalerSetter", "FindCanvasScalerOnParents": true,
+                                      "ScaleMode": "ConstantPixelSize", "ReferencePixelsPerUnit": 20})")
+            .Owner();
+    Picture& picture = *element.Get<Picture>();
+    picture.sprite = &sprite;
+    auto columns = [&](DrawMode mode) {
+        ColumnPainter painter;
+        picture.drawMode = mode;
+        DrawFrame(painter);
+        return painter.columns;
+    };
+    EXPECT_THAT(columns(DrawMode::Sliced), testing::IsSupersetOf({500, 600, 1400, 1500}));
+    EXPECT_THAT(columns(DrawMode::Tiled), testing::IsSupersetOf({500, 1100, 1500}));
 }
 
 TEST_F(LayoutHelpersTest, TheAdaptiveGridSpreadsWhatFits) {

@@ -37,11 +37,11 @@ protected:
     TabGroupTest() {
         Register<SlowPage, ToldEffect>();
         world.container->Bind<ButtonLocker>();
-        for (const char* name : {"A", "B", "C"}) group.selectButtons.push_back(&MakeTab(name));
+        for (const char* name : {"A", "B", "C"}) group.SelectButtons.push_back(&MakeTab(name));
         back = &world.container->Add<PreviousTabButton>(world.Create("back"));
-        group.previousTabButtons = {back};
+        group.PreviousTabButtons = {back};
         group.Selected.Add(this, [](SelectButton& tab) { story += tab.Owner().name + " is it, "; });
-        group.Owner().Add<DefaultTab>().defaultTabButton = &Tab(0);
+        group.Owner().Add<DefaultTab>().DefaultTabButton = &Tab(0);
         group.Owner().SetActive(true);
         Story();
     }
@@ -50,17 +50,17 @@ protected:
         object.GetTransform().SetParent(&group.GetTransform());
         auto& tab = world.container->Add<TabButton>(object);
         object.Add<SlowPage>();
-        tab.tabSceneObject = &object;
+        tab.TabSceneObject = &object;
         tab.OnSelect.Add(this, [name](SelectButton&) { story += name + std::string(" on, "); });
         tab.OnUnSelect.Add(this, [name](SelectButton&) { story += name + std::string(" off, "); });
         auto &lit = object.Add<ToldEffect>(), &dark = object.Add<ToldEffect>();
         lit.text = " lit, ";
         dark.text = " dark, ";
-        tab.selectEffect = &lit;
-        tab.unselectEffect = &dark;
+        tab.SelectEffect = &lit;
+        tab.UnselectEffect = &dark;
         return tab;
     }
-    TabButton& Tab(std::size_t i) { return static_cast<TabButton&>(*group.selectButtons[i]); }
+    TabButton& Tab(std::size_t i) { return static_cast<TabButton&>(*group.SelectButtons[i]); }
     static void Click(UIButton& button) { button.OnPointerClick({}); }
     /// What happens until all has come to rest.
     static std::string Story() { return Run(1), std::exchange(story, {}); }
