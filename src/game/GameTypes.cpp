@@ -18,6 +18,7 @@ void RegisterGameTypes() {
     ToolKit::RegisterCrossPromoTypes();
     RegisterAdsGlueTypes();
     RegisterAnalyticsTypes();
+    RegisterAppFlowTypes();
     RegisterChefTableTypes();
     RegisterConveyorTypes();
     RegisterCrossPromoGlueTypes();
@@ -26,6 +27,8 @@ void RegisterGameTypes() {
     RegisterHapticsTypes();
     RegisterInstallerTypes();
     RegisterLevelTypes();
+    RegisterMeetingTypes();
+    RegisterPrivacyTypes();
     RegisterRewardCharacterTypes();
     RegisterSettingsTypes();
     RegisterTutorialTypes();

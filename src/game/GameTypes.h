@@ -8,6 +8,7 @@ void RegisterGameTypes();
 // Its parts: each folder lists its own classes.
 void RegisterAdsGlueTypes();
 void RegisterAnalyticsTypes();
+void RegisterAppFlowTypes();
 void RegisterChefTableTypes();
 void RegisterConveyorTypes();
 void RegisterCrossPromoGlueTypes();
@@ -16,6 +17,8 @@ void RegisterGameUITypes();
 void RegisterHapticsTypes();
 void RegisterInstallerTypes();
 void RegisterLevelTypes();
+void RegisterMeetingTypes();
+void RegisterPrivacyTypes();
 void RegisterRewardCharacterTypes();
 void RegisterSettingsTypes();
 void RegisterTutorialTypes();
