@@ -1,7 +1,11 @@
 #include "cross_promo/CrossPromoTypes.h"
 
+#include "corvane/core/Register.h"
+#include "cross_promo/views/BannerGallery.h"
+#include "cross_promo/views/PromoIconCopy.h"
+
 namespace Orvel::ToolKit {
 
-void RegisterCrossPromoTypes() {}
+void RegisterCrossPromoTypes() { Corvane::Register<CrossPromotion::BannerGallery, CrossPromotion::PromoIconCopy>(); }
 
 } // namespace Orvel::ToolKit

@@ -6,12 +6,20 @@ namespace Orvel::Yumbalo {
 void RegisterGameTypes();
 
 // Its parts: each folder lists its own classes.
+void RegisterAdsGlueTypes();
+void RegisterAnalyticsTypes();
+void RegisterAppFlowTypes();
 void RegisterChefTableTypes();
 void RegisterConveyorTypes();
+void RegisterCrossPromoGlueTypes();
 void RegisterCustomerTypes();
 void RegisterGameUITypes();
+void RegisterHapticsTypes();
 void RegisterInstallerTypes();
 void RegisterLevelTypes();
+void RegisterMeetingTypes();
+void RegisterPrivacyTypes();
+void RegisterRewardCharacterTypes();
 void RegisterSettingsTypes();
 void RegisterTutorialTypes();
 void RegisterViewTypes();

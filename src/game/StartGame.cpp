@@ -1,14 +1,12 @@
 #include "game/StartGame.h"
 
-#include "corvane/app/Splash.h"
 #include "corvane/assets/Assets.h"
 #include "corvane/core/Container.h"
 #include "corvane/scene/SceneLoader.h"
 #include "corvane/scene/World.h"
 #include "corvane/system/Device.h"
-#include "foundation/services/InitializationService.h"
+#include "framework/state_machine/IGameStateMachine.h"
 #include "game/GameTypes.h"
-#include "game/audio/AudioManager.h"
 #include "game/game_ui/CoinCounter.h"
 #include "game/installers/ProjectInstaller.h"
 #include "game/installers/ToolKitInstaller.h"
@@ -25,15 +23,6 @@ static void AddCheatPanel([[maybe_unused]] Scene& scene) {
 #endif
 }
 
-/// The game can be played without any of them.
-static Task<> TryToLoadServices() {
-    try {
-        co_await ToolKit::LoadServices(Every(world->container->ResolveAll<ToolKit::IServiceLoader>()));
-    } catch (...) {
-        LogFailure("StartGame", "a service hasn't loaded");
-    }
-}
-
 Task<> StartGame() {
     RegisterGameTypes();
     Container& services = *world->container;
@@ -42,13 +31,9 @@ Task<> StartGame() {
     services.BuildEagerServices();
     services.Initialize();
 
-    co_await TryToLoadServices();
-    co_await services.Resolve<AudioManager>().Loaded().Settled(); // the scene asks for music as soon as it wakes
-    if (const std::string other = ThisDevice().sceneToTry; !other.empty())
-        co_await SceneLoader::Load(other);
-    else
-        AddCheatPanel(*co_await SceneLoader::Load("Gameplay"));
-    Splash::Hide();
+    co_await SceneLoader::Load("Loading");
+    co_await services.Resolve<Template::Vizu::IGameStateMachine>().Ended();
+    if (ThisDevice().sceneToTry.empty()) AddCheatPanel(world->ActiveScene());
 }
 
 } // namespace Orvel::Yumbalo

@@ -15,7 +15,7 @@ namespace {
 /// Runs the whole game by a script, and gives what that has added to the diary, in any kind of build.
 std::vector<std::string> Launch(const TemporaryFolder& folder, const std::string& steps = "") {
     const std::string data = folder / "data", script = folder / "script.txt";
-    Corvane::WriteFileAtomically(script, "wait 1\n" + steps + "wait 0.1\nquit\n");
+    Corvane::WriteFileAtomically(script, "wait 1.5\n" + steps + "wait 0.1\nquit\n");
     const char* arguments[] = {"--headless", "--data", data.c_str(), "--script", script.c_str()};
     EXPECT_EQ(Corvane::Run({.name = "yumbalo",
                             .id = "test",
@@ -26,6 +26,8 @@ std::vector<std::string> Launch(const TemporaryFolder& folder, const std::string
               0);
     std::vector<std::string> lines = TakeDiaryLines(data);
     std::erase(lines, "cloud property is_development_build value=text:true");
+    const std::regex ofOtherTests("^attribution |^cloud event app_(sc|gp)_"); // the logo, and play
+    std::erase_if(lines, [&](const std::string& line) { return std::regex_search(line, ofOtherTests); });
     return lines;
 }
 

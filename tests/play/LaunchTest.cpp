@@ -1,18 +1,24 @@
 #include "corvane/TemporaryFolder.h"
 #include "corvane/app/Application.h"
+#include "corvane/app/Splash.h"
 #include "corvane/core/Container.h"
 #include "corvane/core/Waits.h"
 #include "corvane/platform/Files.h"
+#include "corvane/platform/Image.h"
 #include "corvane/scene/World.h"
 #include "foundation/text/Base64.h"
+#include "game/ReadyAds.h"
 #include "game/StartGame.h"
+#include "game/ThreeIcons.h"
+#include "game/customers/Customer.h"
+#include "services/cloud/DiaryLines.h"
 #include "services/options/OptionsFactory.h"
 
 #include <gmock/gmock.h>
 
 using namespace Corvane;
 using namespace Orvel::ToolKit;
-using testing::HasSubstr;
+using testing::Contains, testing::ElementsAre, testing::HasSubstr, testing::Not;
 
 namespace {
 
@@ -22,7 +28,8 @@ protected:
     struct Outcome {
         int exitCode = -1;
         double begunAt = -1;
-        std::string greeting; // an option, as it stood in the last frame
+        std::string greeting;   // an option, as it stood in the last frame
+        bool isPlaying = false; // in the last frame: time runs, and a customer is there
         std::string log;
     };
 
@@ -34,10 +41,11 @@ protected:
     void Serve(const std::string& greeting, const std::string& more = "") {
         Write("data/cloud/server.json", R"({"values": {"app_test_greeting": ")" + greeting + "\"}" + more + "}");
     }
-    Outcome Launch(const std::string& script = "wait 0.5") {
+    Outcome Launch(const std::string& script = "wait 1.5", const char* size = "1280x720") {
         Write("script", script);
         const std::string data = folder / "data", scriptFile = folder / "script";
-        const char* arguments[] = {"--headless", "--data", data.c_str(), "--script", scriptFile.c_str()};
+        const char* arguments[] = {"--headless",       "--data", data.c_str(), "--script",
+                                   scriptFile.c_str(), "--size", size};
         Outcome outcome;
         testing::internal::CaptureStdout();
         outcome.exitCode = Corvane::Run({.name = "yumbalo",
@@ -50,28 +58,57 @@ protected:
         return outcome;
     }
 
+    /// The lines of performance.txt that hold a word, from there on.
+    std::vector<std::string> Steps(const std::string& word) const {
+        std::vector<std::string> steps;
+        std::istringstream lines(ReadFile(folder / "data/performance.txt"));
+        for (std::string line; std::getline(lines, line);)
+            if (line.find(word) != line.npos) steps.push_back(line.substr(line.find(word) + word.size()));
+        return steps;
+    }
+    /// What the diary has got since the last call about the logo, the terms and attribution.
+    std::vector<std::string> Diary() const {
+        std::vector<std::string> lines = TakeDiaryLines(folder / "data");
+        const std::regex ofTheLaunch("Logo|terms|^attribution");
+        std::erase_if(lines, [&](const std::string& line) { return !std::regex_search(line, ofTheLaunch); });
+        return lines;
+    }
+    std::string Shot(const std::string& name) const { return "shot " + (folder / name).string() + "\n"; }
+    /// How far two pictures are apart, from 0 to 255.
+    double Difference(const std::string& first, const std::string& second) const {
+        const Image a = LoadImage(folder / first), b = LoadImage(folder / second);
+        double sum = 0;
+        for (std::size_t i = 0; i < a.pixels.size(); ++i) sum += std::abs(a.pixels[i].g - b.pixels[i].g);
+        return sum / double(a.pixels.size());
+    }
+
     std::function<void()> whenBegun = [] {};
+    std::function<Task<>()> besideTheLaunch = [] { return Task<>(); };
 
 private:
     Task<> StartAndWatch(Outcome* outcome) {
+        besideTheLaunch().Forget();
         co_await Orvel::Yumbalo::StartGame();
         outcome->begunAt = Time().unscaled;
         whenBegun();
         auto& greeting = world->container->Resolve<Configuration::OptionsFactory>().Create(
             AppAnalyticsKey("test", "greeting"), std::string("default"));
-        for (;; co_await NextFrame()) outcome->greeting = greeting.Value();
+        for (;; co_await NextFrame()) {
+            outcome->greeting = greeting.Value();
+            outcome->isPlaying = Time().scale > 0 && world->Find<Orvel::Yumbalo::Customer>();
+        }
     }
 
     TemporaryFolder folder;
 };
 
-constexpr double soon = 0.1;
+constexpr double usual = 1, soon = 0.2; // the icons of other games always get their second
 
 TEST_F(LaunchTest, ANormalOneIsSoonOverAndWritesNoError) {
-    for (const char* script : {"wait 0.5", "away 1860\nwait 0.5"}) {
+    for (const char* script : {"wait 1.5", "away 1860\nwait 1.5"}) {
         const Outcome outcome = Launch(script);
         EXPECT_EQ(outcome.exitCode, 0) << outcome.log;
-        EXPECT_THAT(outcome.begunAt, testing::AllOf(testing::Gt(0), testing::Lt(soon)));
+        EXPECT_THAT(outcome.begunAt, testing::AllOf(testing::Gt(usual), testing::Lt(usual + soon)));
     }
 }
 
@@ -80,7 +117,7 @@ TEST_F(LaunchTest, AFirstOneWithoutANetworkBeginsAtOnceOnTheDefaults) {
     Write("data/phone.json", R"({"reachability": 0})");
     const Outcome outcome = Launch();
     EXPECT_EQ(outcome.greeting, "default");
-    EXPECT_LT(outcome.begunAt, soon);
+    EXPECT_LT(outcome.begunAt, usual + soon);
 }
 
 TEST_F(LaunchTest, QuittingWhileTheServerIsSilentIsNoFault) {
@@ -94,7 +131,7 @@ TEST_F(LaunchTest, TheServerIsAskedAgainAfterALongAbsenceAlsoWhileTheGameStandsS
     whenBegun = [this] { Serve("later", R"(, "seconds": 5)"); };
     for (const auto& [away, greeting] : {std::pair("300", "today"), std::pair("1860", "later")}) {
         Serve("today");
-        const Outcome outcome = Launch(std::string("wait 1\naway ") + away + "\nwait 5.5");
+        const Outcome outcome = Launch(std::string("wait 1.5\naway ") + away + "\nwait 5.5");
         EXPECT_EQ(outcome.exitCode, 0) << outcome.log;
         EXPECT_EQ(outcome.greeting, greeting);
     }
@@ -119,7 +156,7 @@ TEST_P(SecondLaunchTest, BeginsInTimeWithTheLastValuesThatCame) {
     Serve("today", day.server);
     Write("data/phone.json", day.phone);
     const Outcome outcome = Launch("wait 6");
-    EXPECT_NEAR(outcome.begunAt, day.wait, soon);
+    EXPECT_NEAR(outcome.begunAt, usual + day.wait, soon);
     EXPECT_EQ(outcome.greeting, day.greeting);
     EXPECT_EQ(outcome.exitCode, day.exitCode) << outcome.log;
     EXPECT_THAT(outcome.log, HasSubstr(day.line));
@@ -147,6 +184,164 @@ TEST_F(LaunchTest, ADevelopersOverrideWinsOnlyWhenTheInstallerSaysSo) {
           installer.insert(1, R"("EnableDebugConsoleConfigProvider": true,)"));
     const Outcome outcome = Launch();
     EXPECT_EQ(outcome.greeting, "override");
+    EXPECT_EQ(outcome.exitCode, 0) << outcome.log;
+}
+
+const std::string pressPlay = "tap 0.5 0.5\nwait 4\n", pressAgree = "tap 0.5 0.83\nwait 0.5\n";
+const std::string withPrivacyPage = R"({"values": {"app_pu_enablePrivacyBanner": true}})";
+const std::string logoOpens = "cloud event app_sc_openLogo value=text:",
+                  logoCloses = "cloud event app_sc_closeLogo value=text:";
+
+std::string Unit(const std::string& name, const std::string& type) {
+    return R"({"Value": ")" + name + R"(", "Type": {"Value": ")" + type + R"("}, "Timeout": 0.5})";
+}
+std::string WithMeeting(const std::string& config) { return R"({"values": {"app_pu_Onboarding": )" + config + "}}"; }
+
+TEST_F(LaunchTest, EachStepLeavesItsTraceAndTheKeyNone) {
+    Write("content/settings/AttributionIdsData.json", R"({"DevKey": "sesame"})");
+    const Outcome outcome = Launch("wait 1.5\n" + pressPlay);
+    EXPECT_TRUE(outcome.isPlaying);
+    EXPECT_THAT(Steps("breadcrumb  "),
+                ElementsAre(HasSubstr("Initializer::Wake"), "ApplicationStateMachineBootstrap::Initialize",
+                            "LoadingState::Run start", "LoadingState::Run after tracking open logo event",
+                            "LoadingState::Run after startup end", "LoadingState::Run before Processing startup",
+                            HasSubstr("Initializer::Start"), "LoadingState::Run after Processing startup",
+                            "LoadingState::Run after waiting for the end of the loading", "GameplayState::Run start",
+                            "GameplayState::Run !isPrivacyPolicyEnabled",
+                            "GameplayState::Run !isPrivacyPolicyEnabled lobby scene loaded",
+                            "GameplayState::Run !isPrivacyPolicyEnabled campaign engine executed",
+                            "GameplayState::Run !isPrivacyPolicyEnabled splash screen hidden"));
+    EXPECT_THAT(Diary(), ElementsAre(logoOpens, testing::StartsWith("attribution property customerUserId value=text:"),
+                                     "attribution call initialize appId=text:com.orvel.yumbalo",
+                                     "attribution call start", logoCloses));
+    EXPECT_THAT(outcome.log,
+                testing::AllOf(HasSubstr("Attribution: AppID = com.orvel.yumbalo"), Not(HasSubstr("sesame"))));
+}
+
+struct Mishap {
+    std::string name, file, text;
+    std::string line; // of the log
+};
+void PrintTo(const Mishap& mishap, std::ostream* out) { *out << mishap.name; }
+
+class MishapTest : public LaunchTest, public testing::WithParamInterface<Mishap> {};
+
+TEST_P(MishapTest, NobodyStaysBehindTheLogo) {
+    Write(GetParam().file, GetParam().text);
+    const Outcome outcome = Launch(Shot("logo.png") + "wait 5.4\n" + Shot("then.png") + pressPlay);
+    EXPECT_GT(Difference("logo.png", "then.png"), 20);
+    EXPECT_TRUE(outcome.isPlaying);
+    EXPECT_THAT(outcome.log, HasSubstr(GetParam().line));
+}
+const std::string server = "data/cloud/server.json";
+const Mishap mishaps[] = {
+    {"NoNetwork", "data/phone.json", R"({"reachability": 0})", "HasInternetConnection: 'False'."},
+    {"SilentServer", server, R"({"seconds": 1000})", "still pending"},
+    {"NoCloud", server, R"({"dependencies": 1})", "Could not resolve all Cloud dependencies"},
+    {"UnreadableServer", server, "<html>", "server.json: "},
+    {"DamagedSessionNumber", "data/preferences.json", R"({"meeting_sessionNumber": "{oops"})",
+     "meeting_sessionNumber can't be read"},
+    {"UnitsThatNobodyBuilds", server,
+     WithMeeting(R"({"UnitsBySession": {"1": [{}, )" + Unit("Party", "NewYearPopUp") + "]}}"),
+     R"(the unit "Party" can't be built)"},
+    {"UnreadableMeeting", server, WithMeeting(R"({"UnitsBySession": {"first": 3}})"), "app_pu_Onboarding"},
+};
+INSTANTIATE_TEST_SUITE_P(Mishaps, MishapTest, testing::ValuesIn(mishaps), testing::PrintToStringParamName());
+
+TEST_F(LaunchTest, OnlyAGameSceneThatCannotBeLoadedEndsIt) {
+    Write(server, withPrivacyPage);
+    Write("content/PrivacyPolicy.json", "{");
+    const Outcome outcome = Launch("wait 1.5\n" + pressPlay);
+    EXPECT_TRUE(outcome.isPlaying);
+    EXPECT_THAT(outcome.log, HasSubstr("the privacy page has failed: "));
+
+    Write("content/scenes/Gameplay.json", R"([{"components": [{"type": "Unknown"}]}])");
+    EXPECT_EQ(Launch().exitCode, 2);
+}
+
+TEST_F(LaunchTest, ThePrivacyPageComesUntilItsButtonIsPressed) {
+    Write(server, withPrivacyPage);
+    Write("data/preferences.json", R"({"PrivacyView_NeedShow": "perhaps"})");
+    const std::string opens = "cloud event app_pu_terms action=text:open",
+                      agrees = "cloud event app_pu_terms action=text:agree";
+
+    const Outcome left =
+        Launch("wait 3\n" + pressPlay + "tap 0.3 0.63\nwait 1\nquit"); // beside the button, and on a link
+    EXPECT_EQ(left.exitCode, 0) << left.log;
+    EXPECT_LT(left.begunAt, 0);
+    EXPECT_THAT(Diary(), testing::AllOf(Contains(logoCloses), Contains(opens), Not(Contains(agrees))));
+
+    const Outcome agreed = Launch("wait 2\ntap 0.5 0.83\n" + pressAgree + pressPlay);
+    EXPECT_EQ(agreed.exitCode, 0) << agreed.log;
+    EXPECT_TRUE(agreed.isPlaying);
+    EXPECT_THAT(Diary(), testing::AllOf(Contains(logoCloses).Times(1), Contains(opens), Contains(agrees).Times(1)));
+    EXPECT_THAT(Steps("Run isPrivacyPolicyEnabled "),
+                ElementsAre("start", "splash screen hidden", "privacyView instantiated", "privacyView shown",
+                            "lobby scene loaded", "campaign engine executed"));
+
+    EXPECT_TRUE(Launch("wait 1.5\n" + pressPlay).isPlaying);
+    EXPECT_THAT(Diary(), Not(Contains(HasSubstr("terms"))));
+}
+
+Task<> HideTheSplashEarly() {
+    co_await Delay(0.3);
+    Splash::Hide();
+}
+
+/// It leaves the pictures of the privacy page in the folder `pictures` of the build.
+TEST_F(LaunchTest, NothingJumpsWhenTheSplashGoesAtAnyShape) {
+    Write(server, withPrivacyPage);
+    besideTheLaunch = HideTheSplashEarly;
+    std::filesystem::create_directories("pictures");
+    for (const std::string size : {"1280x720", "960x720", "1600x720"}) {
+        Launch(Shot("splash.png") + "wait 0.5\n" + Shot("scene.png") + "wait 1.5\nshot pictures/privacy_" + size +
+                   ".png",
+               size.c_str());
+        EXPECT_LT(Difference("splash.png", "scene.png"), 0.1) << size;
+    }
+}
+
+TEST_F(LaunchTest, TheServerDecidesWhatASessionShowsFirst) {
+    Write(server,
+          WithMeeting(R"({"UnitsBySession": {"2": [)" + Unit("Advertisement", "Advertisement") + "," +
+                      Unit("CrossPromotion", "CrossPromotion") + R"(], "3": [)" + Unit("Survey", "DefaultUI") + "]}}"));
+    const char* const reports[] = {
+        R"(.*"UnitResults":\[\],"HasError":false.)",
+        R"(.*"Advertisement".*"Success":true.*"CrossPromotion".*"Success":true.*"HasError":false.)",
+        R"(.*"Survey".*"Success":false.*"HasError":true.)"};
+    for (const char* report : reports) {
+        EXPECT_TRUE(Launch("wait 1.5\n" + pressPlay).isPlaying);
+        EXPECT_THAT(Steps("app_mc_finishPlacement; Placement: Meeting"), ElementsAre(testing::MatchesRegex(report)));
+    }
+}
+
+/// Looks at each promotion for half a second, and notes all that was shown.
+Task<> SitThroughTheMeeting(std::optional<Orvel::Yumbalo::ThreeIcons>* icons, std::vector<std::string>* story) {
+    using Orvel::Yumbalo::ReadyAds;
+    const auto gallery = icons->emplace().gallery;
+    ReadyAds::Replace(*world->container);
+    for (;;) {
+        co_await WaitUntil([&] { return !gallery->shown.empty(); });
+        for (const std::string& ad : ReadyAds::Of(*world->container).Take()) story->push_back(ad);
+        story->push_back(gallery->shown);
+        for (int frame = 0; frame < 30; ++frame) co_await NextFrame();
+        gallery->Close();
+    }
+}
+
+TEST_F(LaunchTest, WhatWaitsForATouchDoesNotLieUnderTheSplash) {
+    const std::string promotion = Unit("CrossPromotion", "CrossPromotion");
+    Write(server, WithMeeting(R"({"UnitsBySession": {"1": [)" + Unit("Advertisement", "Advertisement") + "," +
+                              promotion + "," + promotion + "]}}"));
+    std::optional<Orvel::Yumbalo::ThreeIcons> icons;
+    std::vector<std::string> story;
+    besideTheLaunch = [&] { return SitThroughTheMeeting(&icons, &story); };
+
+    const Outcome outcome = Launch(Shot("logo.png") + "wait 1.3\n" + Shot("meeting.png") + "wait 1.2\n" + pressPlay);
+    EXPECT_THAT(story, ElementsAre("Interstitial", "head_lion", "head_frog"));
+    EXPECT_GT(Difference("logo.png", "meeting.png"), 20);
+    EXPECT_NEAR(outcome.begunAt, usual + 1, soon);
+    EXPECT_TRUE(outcome.isPlaying);
     EXPECT_EQ(outcome.exitCode, 0) << outcome.log;
 }
 

@@ -15,6 +15,7 @@ using Values = std::map<std::string, std::string>; // as they stand in the file
 const Values healthy{{"LastLevelIndex", "1"},
                      {"TotalCoins", "500"},
                      {"TutorialPassed", "1"},
+                     {"meeting_sessionNumber", R"("7")"},
                      {"miniGameNumberAll", "40"},
                      {"settings_music", R"("\"False\"")"},
                      {"settings_sound", R"("\"False\"")"},
@@ -58,6 +59,8 @@ TEST_P(OddPreferenceTest, CostsNeitherTheGameNorAnotherValue) {
             const bool counts = key == "LastLevelIndex" || key == "TotalCoins" || key == "miniGameNumberAll";
             if (counts)
                 EXPECT_GT(std::stoi(value), key == oddKey ? 0 : std::stoi(before[key])) << key;
+            else if (key == "meeting_sessionNumber")
+                EXPECT_THAT(value, testing::MatchesRegex(key == oddKey ? R"("[0-9]+")" : R"("8")"));
             else if (key != oddKey)
                 EXPECT_EQ(value, before[key]) << key;
         }

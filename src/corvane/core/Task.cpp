@@ -99,7 +99,10 @@ struct Countdown {
 Task<> CountDown(Task<> task, std::shared_ptr<Countdown> all) {
     if (co_await task.Settled() != TaskStatus::Done) {
         auto error = task.State()->error;
-        error ? all->end.TryFail(error) : all->end.TryCancel();
+        if (!error)
+            all->end.TryCancel();
+        else if (!all->end.TryFail(error))
+            task.State()->observed = false; // it comes too late to reach anybody, so the log shall have it
     } else if (--all->left == 0)
         all->end.TrySet();
 }

@@ -1,10 +1,23 @@
 #include "corvane/skeleton/Skeleton.h"
 
+#include "corvane/core/FramePool.h"
 #include "corvane/math/Interpolate.h"
 
 #include <cmath>
 
 namespace Corvane {
+
+namespace {
+/// Figures change their animations all the time, and that shall not ask the heap.
+template<class T> struct FromFramePool {
+    using value_type = T;
+    FromFramePool() = default;
+    template<class Other> FromFramePool(FromFramePool<Other>) {}
+    T* allocate(std::size_t count) { return static_cast<T*>(FramePool::operator new(count * sizeof(T))); }
+    void deallocate(T* block, std::size_t count) { FramePool::operator delete(block, count * sizeof(T)); }
+    bool operator==(const FromFramePool&) const = default;
+};
+} // namespace
 
 bool Skeleton::Prepare() {
     if (!data) return false;
@@ -53,7 +66,7 @@ std::shared_ptr<SkeletonEntry> Skeleton::SetAnimation(const std::string& name, b
     const SkeletonClip* clip = data->animations.Find(name);
     if (!clip) throw Error(data->name + " has no animation \"" + name + "\"");
     EndCurrent(newMixTime.value_or(data->mixTime));
-    current = std::make_shared<SkeletonEntry>(*clip, loop);
+    current = std::allocate_shared<SkeletonEntry>(FromFramePool<SkeletonEntry>(), *clip, loop);
     return current;
 }
 

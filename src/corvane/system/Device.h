@@ -39,12 +39,13 @@ struct CutOuts {
 /// where phone.json in the data folder has the last word on these fields; tests put in what they need. After that only
 /// what concerns the screen changes, so any thread may read the rest.
 struct Device {
-    FIELDS(Device, platform, apiLevel, isTelevision, installedApps, reachability, networkSpeed, ping, dotsPerInch,
-           resolutions, cutOuts, safeArea, languages, applicationId, applicationName, version, buildNumber,
+    FIELDS(Device, platform, model, apiLevel, isTelevision, installedApps, reachability, networkSpeed, ping,
+           dotsPerInch, resolutions, cutOuts, safeArea, languages, applicationId, applicationName, version, buildNumber,
            isDevelopmentBuild, link)
     static constexpr FieldRange fieldRanges[] = {{"reachability", 0, 2}, {"networkSpeed", 0, 1e9}, {"ping", 0, 1e9}};
 
     Platform platform = Platform::Android;
+    std::string model; // as its maker calls it, such as "iPhone12,1"; empty when it doesn't tell
     int apiLevel = 34; // the version of its system
     bool isTelevision = false;
     std::vector<std::string> installedApps; // their identifiers

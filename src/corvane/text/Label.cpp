@@ -19,7 +19,14 @@ void Label::Prepare() {
     Translate();
 }
 void Label::Translate() {
-    if (!term.empty()) text = Localize(term);
+    if (term.empty()) return;
+    text = Localize(term);
+    Translated();
+}
+void Label::Replace(std::string_view part, std::string_view with) {
+    if (part.empty()) return;
+    for (std::size_t at = 0; (at = text.find(part, at)) != text.npos; at += with.size())
+        text.replace(at, part.size(), with);
 }
 
 float Label::HeightAt(float width) const {

@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/core/Event.h"
 #include "corvane/text/Font.h"
 
 namespace Corvane {
@@ -16,6 +17,10 @@ public:
     void SetTerm(std::string newTerm);
     /// Looks its term up, if it has one: when its data has been read, and when the language changes.
     void Translate();
+    /// Puts another text wherever this one stands. The term stays, so it holds until the next translation.
+    void Replace(std::string_view part, std::string_view with);
+    /// After its term has been looked up.
+    Event<> Translated;
 
     /// What the text takes up now: the width of its widest line, and its height.
     Vector2 RenderedSize() const { return Layout().extent; }

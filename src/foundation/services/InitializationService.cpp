@@ -9,14 +9,14 @@ namespace Orvel::ToolKit {
 /// So that one that fails while it begins doesn't keep the others from beginning.
 static Task<> Load(IServiceLoader& service) { co_await service.Load(); }
 
-Task<> LoadServices(Every<IServiceLoader> services) {
+std::vector<Task<>> BeginLoading(Every<IServiceLoader> services) {
     std::vector<Task<>> loading;
     for (IServiceLoader* service : services) loading.push_back(Load(*service));
-    return AllSettled(std::move(loading));
+    return loading;
 }
 
 Task<> InitializationService::LoadAll() {
-    co_await LoadServices(services);
+    co_await AllSettled(BeginLoading(services));
     Log(LogLevel::Info, "Loading Complete");
 }
 

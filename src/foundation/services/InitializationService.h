@@ -5,8 +5,8 @@
 
 namespace Orvel::ToolKit {
 
-/// Begins all of them now, and ends when all have ended; then it fails with the first failure.
-Corvane::Task<> LoadServices(Corvane::Every<IServiceLoader> services);
+/// Begins all of them now, in their order, and gives the task of each.
+std::vector<Corvane::Task<>> BeginLoading(Corvane::Every<IServiceLoader> services);
 
 /// Loads all services that are bound as IServiceLoader, at the same time, and logs "Loading Complete" when all have
 /// ended well.

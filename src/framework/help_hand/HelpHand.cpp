@@ -19,7 +19,9 @@ Task<> HelpHand::PlayAnimation(std::string clip) {
 
 Tween HelpHand::Fade(float seconds) {
     Ref picture = Owner().GetInChildren<SpriteRenderer>();
-    return Tweens::Fade(*picture, 0, seconds);
+    // The picture's own colour belongs to the clips, which would bring it back.
+    return Tweens::Value(picture.Get(), picture->material.color.a, 0, seconds,
+                         [picture](float alpha) { picture->material.color.a = alpha; });
 }
 
 void HelpHand::SetObject(SceneObject& object, Vector3 localPosition,

@@ -13,7 +13,7 @@ public:
     /// Sparkles and begins a clip. The task ends after the length of the default clip, whichever clip plays, and is
     /// cancelled with the hand.
     Corvane::Task<> PlayAnimation(std::string clip);
-    /// Its picture pales until it can't be seen.
+    /// Its picture pales until it can't be seen, whatever clip plays afterwards.
     Corvane::Tween Fade(float seconds);
 
     /// Lets the hand carry an object, at a place in its own space, upright and as large as it was. The object keeps its

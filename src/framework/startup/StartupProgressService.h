@@ -10,6 +10,8 @@ class StartupProgress {
 public:
     /// Whole percents: 100 only when every unit has ended, the optional ones too. Without any unit it stays 0.
     float Progress() const { return startupablesCount ? float(startupedCount * 100 / startupablesCount) : 0; }
+    /// What to wait for, rather than for 100: where there is no unit, it holds from the beginning.
+    bool IsComplete() const { return startupedCount >= startupablesCount; }
     /// After each unit. A listener's failure reaches who called UpdateProgress.
     Corvane::Event<float> ProgressUpdated;
 

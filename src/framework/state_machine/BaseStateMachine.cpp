@@ -11,7 +11,21 @@ BaseStateMachine::BaseStateMachine(const RunnableStates& all) {
 }
 
 void BaseStateMachine::StartStateMachine(TransitionPayload payload) {
-    if (!std::exchange(isInitialized, true)) RunFrom(std::move(payload)).Forget();
+    if (!std::exchange(isInitialized, true)) RunToTheEnd(std::move(payload)).Forget();
+}
+
+Task<> BaseStateMachine::Ended() {
+    if (const std::exception_ptr failure = co_await stopped.Get()) std::rethrow_exception(failure);
+}
+
+Task<> BaseStateMachine::RunToTheEnd(TransitionPayload first) {
+    try {
+        co_await RunFrom(std::move(first));
+        stopped.TrySet(nullptr);
+    } catch (...) {
+        stopped.TrySet(std::current_exception());
+        throw;
+    }
 }
 
 Task<> BaseStateMachine::RunFrom(TransitionPayload transition) {

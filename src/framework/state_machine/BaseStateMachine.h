@@ -17,14 +17,17 @@ public:
     bool IsInitialized() const override { return isInitialized; }
     IRunnableState* ActiveState() const override { return activeState; }
     void StartStateMachine(TransitionPayload payload) override;
+    Corvane::Task<> Ended() override;
 
 private:
+    Corvane::Task<> RunToTheEnd(TransitionPayload first);
     Corvane::Task<> RunFrom(TransitionPayload transition);
     IRunnableState& GetState(const std::type_info* type) const;
 
     std::map<std::type_index, IRunnableState*> states;
     IRunnableState* activeState = nullptr;
     bool isInitialized = false;
+    Corvane::TaskSource<std::exception_ptr> stopped; // by what; null after an exit
 };
 
 class ApplicationStateMachine final : public BaseStateMachine {

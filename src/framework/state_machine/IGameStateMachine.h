@@ -16,6 +16,8 @@ public:
     virtual IRunnableState* ActiveState() const = 0;
     /// The first state begins inside this call. Calling it again does nothing.
     virtual void StartStateMachine(TransitionPayload payload) = 0;
+    /// Ends when it has exited, or fails with what has stopped it. It may be asked at any time.
+    virtual Corvane::Task<> Ended() = 0;
 
     Corvane::Event<const TransitionPayload&> OnTransitionStarted;
     Corvane::Event<const std::type_info&> OnStateExited;

@@ -34,7 +34,10 @@ public:
                                                      float startProgress = 0);
     /// From 0 to 1. It counts only while IsShowingNow.
     void UpdateProgress(float progress);
-    void UpdateProgress(float currentProgress, float endValue) { UpdateProgress(currentProgress / endValue); }
+    /// 0 of 0 is all: nobody waits for nothing.
+    void UpdateProgress(float currentProgress, float endValue) {
+        UpdateProgress(currentProgress == endValue ? 1 : currentProgress / endValue);
+    }
 
     /// The last report.
     float RealProgress() const { return realProgress; }

@@ -4,6 +4,7 @@
 #include "corvane/scene/SceneObject.h"
 #include "corvane/system/Format.h"
 #include "game/conveyor/ConveyorManager.h"
+#include "game/game_ui/GameUI.h"
 #include "game/levels/GameStatisticsModel.h"
 #include "game/levels/LevelLoader.h"
 
@@ -70,6 +71,9 @@ void CheatLevelSelect::LoadLevel() { levelLoader->LoadLevel(int(levelSelector->V
 void CheatResetProgress::OnEnable() { cheatButton->onClick.Add(this, &CheatResetProgress::ResetProgress); }
 void CheatResetProgress::OnDisable() { cheatButton->onClick.Remove(this, &CheatResetProgress::ResetProgress); }
 void CheatResetProgress::ResetProgress() { statisticsModel->ResetProgress(); }
+
+void SkipLevel::Construct(Ref<GameUI> ui) { gameUI = ui; }
+void SkipLevel::OnPointerClick(const PointerEvent&) { gameUI->EndLevel(); }
 
 } // namespace Orvel::Yumbalo
 #endif

@@ -8,6 +8,7 @@ namespace Orvel::Yumbalo {
 
 class ConveyorManager;
 class GameStatisticsModel;
+class GameUI;
 class LevelLoader;
 
 // Buttons for who works on the game, on the panel `templates/Cheats`. Other builds don't know these classes.
@@ -74,6 +75,17 @@ private:
 
     Corvane::Ref<Corvane::Button> cheatButton;
     Corvane::Injected<GameStatisticsModel> statisticsModel;
+};
+
+/// A tap on its object ends the level with what it has brought so far, and without stars.
+class SkipLevel : public Corvane::Component, public Corvane::IPointerClick {
+    FIELDS(SkipLevel)
+public:
+    void Construct(Corvane::Ref<GameUI> ui);
+    void OnPointerClick(const Corvane::PointerEvent&) override;
+
+private:
+    Corvane::Ref<GameUI> gameUI;
 };
 
 } // namespace Orvel::Yumbalo

@@ -2,6 +2,7 @@
 
 #include "game/audio/IAudioManager.h"
 #include "game/conveyor/DragNDropInput.h"
+#include "game/cross_promo_glue/CrossPromoButton.h"
 #include "game/game_ui/Fader.h"
 #include "game/game_ui/VictoryScreen.h"
 #include "game/levels/IGameplayModel.h"
@@ -75,7 +76,9 @@ Routine GameUI::OpenLevel() {
     if (!gameplayModel->IsPaused()) ShowUI();
 }
 
-void GameUI::EndLevel() { Run(CloseLevel()); }
+void GameUI::EndLevel() {
+    if (!levelHasEnded) Run(CloseLevel());
+}
 Routine GameUI::CloseLevel() {
     levelHasEnded = true;
     pauseButton->Owner().SetActive(false);

@@ -5,10 +5,10 @@
 #include "corvane/scene/Component.h"
 #include "corvane/scene/ElementRect.h"
 #include "corvane/ui/Button.h"
-#include "game/cross_promo_glue/ICrossPromoButton.h"
 
 namespace Orvel::Yumbalo {
 
+class CrossPromoButton;
 class DefaultViewFactory;
 class DragNDropInput;
 class Fader;
@@ -29,7 +29,7 @@ public:
                    DragNDropInput& input, DefaultViewFactory& viewFactory);
     /// The level's customers are in place. The first one after the start waits for the play button.
     void StartLevel();
-    /// The last customer has left.
+    /// The last customer has left. A level ends only once.
     void EndLevel();
     // The top bar, the pause button and the icon of another game.
     void ShowUI();
@@ -62,8 +62,8 @@ private:
     Corvane::Ref<Corvane::Button> playBackgroundButton; // fills the screen, below the play button in the tree
     Corvane::Ref<Corvane::Button> pauseButton;
     Corvane::Ref<VictoryScreen> victoryScreen;
-    Corvane::Ref<ICrossPromoButton> crossPromoButton; // may be absent
-    Corvane::Ref<Corvane::ElementRect> blinds;        // closed at the height 0, open at 1000
+    Corvane::Ref<CrossPromoButton> crossPromoButton; // may be absent
+    Corvane::Ref<Corvane::ElementRect> blinds;       // closed at the height 0, open at 1000
     Corvane::Ref<Corvane::AudioClip> clickSound, backgroundMusic, victoryJingle, blindsOpen, blindsClosed;
 
     Corvane::Injected<IGameplayModel> gameplayModel;

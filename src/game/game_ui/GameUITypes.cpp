@@ -2,8 +2,8 @@
 
 #include "corvane/core/Container.h"
 #include "corvane/core/Register.h"
-#include "game/ads_glue/IAdvertisementProvider.h"
 #include "game/conveyor/ConveyorManager.h"
+#include "game/cross_promo_glue/CrossPromoButton.h"
 #include "game/game_ui/BannerCamera.h"
 #include "game/game_ui/Cheats.h"
 #include "game/game_ui/CoinCounter.h"
@@ -12,14 +12,13 @@
 #include "game/game_ui/GameUI.h"
 #include "game/game_ui/TouchBounce.h"
 #include "game/game_ui/VictoryScreen.h"
-#include "game/reward_character/IRewardManOnWinScreenCall.h"
 
 namespace Orvel::Yumbalo {
 
 void RegisterGameUITypes() {
     Corvane::Register<BannerCamera, CoinCounter, Fader, GameBootstrap, GameUI, TouchBounce, VictoryScreen>();
 #ifdef ORVEL_CHEATS
-    Corvane::Register<CheatConveyorSpeed, CheatLevelSelect, CheatResetProgress>();
+    Corvane::Register<CheatConveyorSpeed, CheatLevelSelect, CheatResetProgress, SkipLevel>();
 #endif
 }
 

@@ -4,14 +4,14 @@
 #include "corvane/animation/Tween.h"
 #include "corvane/system/Format.h"
 #include "framework/extensions/TweenExtensions.h"
-#include "game/ads_glue/IAdvertisementProvider.h"
+#include "game/ads_glue/AdvertisementProvider.h"
 #include "game/analytics/MiniGameEventData.h"
 #include "game/audio/IAudioManager.h"
 #include "game/audio/IVibrationManager.h"
 #include "game/game_ui/CoinCounter.h"
 #include "game/levels/GameStatisticsModel.h"
 #include "game/levels/LevelLoader.h"
-#include "game/reward_character/IRewardManOnWinScreenCall.h"
+#include "game/reward_character/RewardManOnWinScreenCall.h"
 
 namespace Orvel::Yumbalo {
 
@@ -49,8 +49,7 @@ private:
 void VictoryScreen::Construct(GameStatisticsModel& model, LevelLoader& loader, IAudioManager& audio,
                               IVibrationManager& vibration, MiniGameFinishEventData& finishData,
                               CloseWinScreenEventData& closeData, OpenWinScreenEventData& openData,
-                              Maybe<IAdvertisementProvider> advertisementProvider,
-                              Maybe<IRewardManOnWinScreenCall> rewardManCall) {
+                              AdvertisementProvider& advertisementProvider, RewardManOnWinScreenCall& rewardManCall) {
     statisticsModel = &model;
     levelLoader = &loader;
     audioManager = &audio;
@@ -58,8 +57,8 @@ void VictoryScreen::Construct(GameStatisticsModel& model, LevelLoader& loader, I
     miniGameFinishEventData = &finishData;
     closeWinScreenEventData = &closeData;
     openWinScreenEventData = &openData;
-    adProvider = advertisementProvider;
-    rewardManOnWinScreenCall = rewardManCall;
+    adProvider = &advertisementProvider;
+    rewardManOnWinScreenCall = &rewardManCall;
 }
 
 void VictoryScreen::OnEnable() { continueButton->onClick.Add(this, &VictoryScreen::GoToNextLevel); }
@@ -73,8 +72,8 @@ Task<> VictoryScreen::Show() {
     isMiniGameFinished = false;
     ++openWinScreenEventData->miniGameNumber;
     OnOpen();
-    if (adProvider) adProvider->HideBanner();
-    if (rewardManOnWinScreenCall) rewardManOnWinScreenCall->SetActive(*rewardMan);
+    adProvider->HideBanner();
+    rewardManOnWinScreenCall->SetActive(*rewardMan);
     miniGameFinishEventData->time = SecondsSince(levelLoader->PlayedTimeOnLevel());
     closeWinScreenEventData->openTime = DateTime::Now();
 
@@ -146,8 +145,8 @@ void VictoryScreen::GoToNextLevel() {
     OnClose();
     levelLoader->StartNextLevel();
     Owner().SetActive(false);
-    if (rewardMan) rewardMan->SetActive(false);
-    if (adProvider) adProvider->ShowBanner();
+    rewardMan->SetActive(false);
+    adProvider->ShowBanner();
 }
 
 } // namespace Orvel::Yumbalo

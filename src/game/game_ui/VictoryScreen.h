@@ -1,6 +1,5 @@
 #pragma once
 #include "corvane/audio/AudioClip.h"
-#include "corvane/core/Container.h"
 #include "corvane/core/Event.h"
 #include "corvane/core/Waits.h"
 #include "corvane/text/TextGraphic.h"
@@ -9,12 +8,12 @@
 
 namespace Orvel::Yumbalo {
 
+class AdvertisementProvider;
 class GameStatisticsModel;
-class IAdvertisementProvider;
 class IAudioManager;
-class IRewardManOnWinScreenCall;
 class IVibrationManager;
 class LevelLoader;
+class RewardManOnWinScreenCall;
 struct CloseWinScreenEventData;
 struct MiniGameFinishEventData;
 struct OpenWinScreenEventData;
@@ -29,8 +28,7 @@ public:
     void Construct(GameStatisticsModel& statisticsModel, LevelLoader& levelLoader, IAudioManager& audioManager,
                    IVibrationManager& vibrationManager, MiniGameFinishEventData& miniGameFinishEventData,
                    CloseWinScreenEventData& closeWinScreenEventData, OpenWinScreenEventData& openWinScreenEventData,
-                   Corvane::Maybe<IAdvertisementProvider> adProvider,
-                   Corvane::Maybe<IRewardManOnWinScreenCall> rewardManOnWinScreenCall);
+                   AdvertisementProvider& adProvider, RewardManOnWinScreenCall& rewardManOnWinScreenCall);
 
     /// Ends with the count of the coins; the stars follow. Cancelled when the player goes on earlier.
     Corvane::Task<> Show();
@@ -49,7 +47,7 @@ private:
 
     Corvane::Ref<Corvane::TextGraphic> levelName, happyCustomersCounter, coinsEarned;
     Corvane::Ref<Corvane::Transform> customersCounter, coinsCounter; // they bounce with each new number
-    Corvane::Ref<Corvane::SceneObject> rewardMan;                    // may be absent
+    Corvane::Ref<Corvane::SceneObject> rewardMan;                    // inactive until it has a reward to offer
     std::vector<Corvane::Ref<Corvane::Picture>> stars; // at least three; what sparkles below one does so when it is lit
     Corvane::Ref<Corvane::Sprite> emptyStar, receivedStar;
     Corvane::Ref<Corvane::Button> continueButton;
@@ -63,8 +61,8 @@ private:
     Corvane::Injected<MiniGameFinishEventData> miniGameFinishEventData;
     Corvane::Injected<CloseWinScreenEventData> closeWinScreenEventData;
     Corvane::Injected<OpenWinScreenEventData> openWinScreenEventData;
-    Corvane::Maybe<IAdvertisementProvider> adProvider;
-    Corvane::Maybe<IRewardManOnWinScreenCall> rewardManOnWinScreenCall;
+    Corvane::Injected<AdvertisementProvider> adProvider;
+    Corvane::Injected<RewardManOnWinScreenCall> rewardManOnWinScreenCall;
 
     Corvane::Cancellation hidden; // ends the counts when the screen goes
     bool isMiniGameFinished = true;

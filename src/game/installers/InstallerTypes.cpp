@@ -6,6 +6,7 @@
 #include "game/conveyor/ConveyorManager.h"
 #include "game/customers/CustomerController.h"
 #include "game/game_ui/GameUI.h"
+#include "game/installers/LoadingSceneInstaller.h"
 #include "game/installers/ProjectInstaller.h"
 #include "game/installers/ToolKitInstaller.h"
 #include "game/installers/YumbaloInstaller.h"
@@ -14,6 +15,8 @@
 
 namespace Orvel::Yumbalo {
 
-void RegisterInstallerTypes() { Corvane::Register<ToolKitInstaller, ProjectInstaller, YumbaloInstaller>(); }
+void RegisterInstallerTypes() {
+    Corvane::Register<ToolKitInstaller, ProjectInstaller, LoadingSceneInstaller, YumbaloInstaller>();
+}
 
 } // namespace Orvel::Yumbalo

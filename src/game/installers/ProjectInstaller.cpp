@@ -1,5 +1,6 @@
 #include "game/installers/ProjectInstaller.h"
 
+#include "ads/artboard/AdvertisementService.h"
 #include "framework/assets/AssetProvider.h"
 #include "framework/campaign/MonetizationCampaignBinder.h"
 #include "framework/sound_groups/AudioBinder.h"
@@ -12,12 +13,26 @@
 #include "framework/vizu_services/KeyValuePrefsService.h"
 #include "framework/vizu_services/ParentalGateService.h"
 #include "framework/vizu_services/PerformanceMonitorClient.h"
+#include "game/ads_glue/AdvertisementProvider.h"
+#include "game/ads_glue/AdvertisementView.h"
 #include "game/analytics/MiniGameEventData.h"
-#include "game/app_flow/IProjectStartupable.h"
+#include "game/app_flow/AttributionStartup.h"
+#include "game/app_flow/GameplayState.h"
+#include "game/app_flow/LoadingState.h"
+#include "game/app_flow/ToolkitVizuServicesStartup.h"
 #include "game/audio/AudioManager.h"
 #include "game/audio/VibrationManager.h"
+#include "game/cross_promo_glue/CrossPromoService.h"
+#include "game/cross_promo_glue/CrossPromoStartup.h"
+#include "game/cross_promo_glue/CrossPromoView.h"
+#include "game/meeting/MeetingFlowState.h"
+#include "game/meeting/MeetingPlacementViewFlow.h"
+#include "game/meeting/ShowUnitFactories.h"
+#include "game/privacy/PrivacyPolicyConfig.h"
+#include "game/reward_character/RewardAdCall.h"
 #include "game/settings/Settings.h"
 #include "game/views/DefaultViewFactory.h"
+#include "services/options/Configure.h"
 
 namespace Orvel::Yumbalo {
 
@@ -28,9 +43,16 @@ static void BindDeepLinks(Container& container, const ProjectInstaller& settings
     BindDeepLinking(container, *settings.DeepLinkSettings);
 }
 
-static void BindDeterministicLoading(Container& container) { BindStartupContext<IProjectStartupable>(container); }
+static void BindDeterministicLoading(Container& container) {
+    ToolKit::Analytics::BindAttributionService(container);
+    container.Bind<AttributionStartup>().To<IProjectStartupable>();
+    BindStartupContext<IProjectStartupable>(container);
+}
 
-static void BindApplicationStateMachine(Container& container) { BindStateMachine<ApplicationStateMachine>(container); }
+static void BindApplicationStateMachine(Container& container) {
+    auto machine = BindStateMachine<ApplicationStateMachine>(container);
+    machine.BindState<LoadingState>().BindState<MeetingFlowState>().BindState<GameplayState>();
+}
 
 static void BindLinkData(Container& container, const ProjectInstaller& settings) {
     container.Bind<LinkData>().FromInstance(*settings.LinkData);
@@ -43,15 +65,41 @@ static void BindUI(Container& container, const ProjectInstaller& settings) {
     BindSpinner(container, *settings.SpinnerView);
 }
 
+static void BindMeetingFlow(Container& container) {
+    container.Bind<MeetingFlowProgress>();
+    container.Bind<SessionProvider>().To<Corvane::IInitializable>().ToSelf();
+    ToolKit::Configuration::Configure(container, ToolKit::AppAnalyticsKey("pu", "Onboarding"),
+                                      MeetingFlowDefaultProvider::Value());
+}
+
 static void BindPrefsService(Container& container) { container.Bind<KeyValuePrefsService>().To<IPrefsService>(); }
 
 static void BindCampaignEngine(Container& container) {
-    DiMonetizationCampaign(container).BindMainDependencies({}).BindImmutableFlowClient().BindMainAnalytics();
+    auto campaign = DiMonetizationCampaign(container);
+    campaign.BindMainDependencies({}).BindImmutableFlowClient().BindMainAnalytics();
+    campaign.BindPlacementFlow<MeetingPlacementViewFlow>();
+    campaign.BindShowUnitFactory<AdvertisementShowUnitFactory>().BindShowUnitFactory<CrossPromoShowUnitFactory>();
 }
 
 static void BindAudioSystem(Container& container, SoundGroupsLoadServiceSettings& settings) {
     container.Bind<AudioManager>().To<IAudioManager>().ToSelf().NonLazy();
     DiAudioSystem(container).BindAudioDependencies().BindSoundGroupsLoadServiceSettings(settings);
+}
+
+static void BindAdvertisement(Container& container) {
+    container.Bind<AdvertisementService>();
+    container.Bind<BannerArtboardFactory>();
+    container.Bind<BannerArtboardService>().To<Corvane::IInitializable, Corvane::ITickable>().ToSelf();
+    container.Bind<AdvertisementViewFactory>();
+    container.Bind<AdvertisementProvider>().To<Corvane::IInitializable>().ToSelf();
+    ToolKit::Configuration::Configure(container, RewardAdCall::Key(), RewardAdDefaultConfig::Value);
+}
+
+static void BindCrossPromotion(Container& container, CrossPromoData& settings) {
+    container.Bind<CrossPromoService>();
+    container.Bind<CrossPromoStartup>().To<IProjectStartupable>();
+    container.Bind<CrossPromoViewFactory>();
+    container.Bind<CrossPromoData>().FromInstance(settings);
 }
 
 static void BindInternetConnectionService(Container& container) { container.Bind<InternetConnectionService>(); }
@@ -65,15 +113,21 @@ void ProjectInstaller::InstallServices(Container& container) const {
     BindApplicationStateMachine(container);
     BindLinkData(container, *this);
     BindUI(container, *this);
+    BindMeetingFlow(container);
     BindPrefsService(container);
     BindCampaignEngine(container);
     BindAssetProvider(container);
+    container.Bind<Yumbalo::AttributionIdsData>().FromInstance(*AttributionIdsData);
     BindAudioSystem(container, *SoundGroupsLoadServiceSettings);
     container.Bind<VibrationManager>().To<IVibrationManager>();
+    BindAdvertisement(container);
+    BindCrossPromotion(container, *CrossPromoData);
     BindInternetConnectionService(container);
     BindAnalytics(container);
+    container.Bind<ToolkitVizuServicesStartup>().To<IProjectStartupable>();
     BindParentalGateService<ParentalGateService>(container);
     BindSettings(container);
+    container.Bind<PrivacyPolicyConfig>();
     container.Bind<CloseWinScreenEventData>();
 }
 

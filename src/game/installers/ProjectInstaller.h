@@ -6,19 +6,23 @@
 #include "framework/ui/SpinnerView.h"
 #include "framework/vizu_services/DeepLinkingMonitor.h"
 #include "framework/vizu_services/LinkData.h"
+#include "game/app_flow/AttributionIdsData.h"
+#include "game/cross_promo_glue/CrossPromoData.h"
 
 namespace Orvel::Yumbalo {
 
 /// Binds the game's services that live as long as the program.
 struct ProjectInstaller : Corvane::Asset {
     FIELDS(ProjectInstaller, ServiceSettings, FactorySettings, DeepLinkSettings, LinkData, CanvasStorageTemplate,
-           SpinnerView, SoundGroupsLoadServiceSettings)
+           SpinnerView, AttributionIdsData, CrossPromoData, SoundGroupsLoadServiceSettings)
     Corvane::Ref<Template::Vizu::LoadingScreenServiceSettings> ServiceSettings;
     Corvane::Ref<Template::Vizu::LoadingScreenFactorySettings> FactorySettings;
     Corvane::Ref<Template::Vizu::DeepLinkingSettings> DeepLinkSettings;
     Corvane::Ref<Template::Vizu::LinkData> LinkData;
     Corvane::Ref<Corvane::SceneObject> CanvasStorageTemplate;
     Corvane::Ref<Template::Vizu::SpinnerView> SpinnerView;
+    Corvane::Ref<Yumbalo::AttributionIdsData> AttributionIdsData;
+    Corvane::Ref<Yumbalo::CrossPromoData> CrossPromoData;
     Corvane::Ref<Template::Vizu::SoundGroupsLoadServiceSettings> SoundGroupsLoadServiceSettings;
 
     void InstallServices(Corvane::Container& container) const;

@@ -1,7 +1,11 @@
 #include "game/installers/ToolKitInstaller.h"
 
+#include "ads/service/AdServiceBuilder.h"
+#include "cross_promo/service/CrossPromotionInject.h"
 #include "foundation/threading/CorvaneDispatcher.h"
 #include "framework/vizu_services/ParentalGateButtonFactory.h"
+#include "game/ads_glue/AdSdkDisplayOptions.h"
+#include "game/ads_glue/AdServiceStatus.h"
 #include "game/analytics/NullAttributionToolKitInitialize.h"
 #include "game/analytics/NullCountryAnalyzer.h"
 #include "media/effects/GuiInject.h"
@@ -46,6 +50,8 @@ static void InstallAnalyticsBindings(Container& container) {
     analytics.BindOrvelAnalyticsId().BindSimulated().BindCloudAnalytics().BindFirstOpenTime().BindFirsOpen();
 }
 
+static void InstallCrossPromoBindings(Container& container) { CrossPromotion::BindCrossPromotion(container); }
+
 static void InstallUiComponentsBindings(Container& container) {
     Effects::DiGui(container).BindGui();
     container.Bind<StandardMenus::NullParentalGateMenu>().To<StandardMenus::IParentalGateMenu>();
@@ -63,6 +69,12 @@ static void InstallApplicationSettingsBindings(Container& container, const ToolK
 }
 
 static void InstallApplicationStateBindings(Container& container) { App::DiAppState(container).BindAppState(); }
+
+static void InstallAdvertisementServices(Container& container) {
+    auto ads = Ads::DiAdService(container);
+    ads.BindFakeAdService().RegisterAdServiceStatus<AdServiceStatus>().RegisterDisplayOptions<AdSdkDisplayOptions>();
+    ads.ConfigureAdService();
+}
 
 static void InstallInputSystem(Container& container) {
     LegacyInput::DiLegacyInput(container).BindLegacyInputInstaller();
@@ -92,10 +104,12 @@ void ToolKitInstaller::InstallServices(Container& container) const {
     Cloud::BindCloudSessionListener(container);
     InstallConfigurationBindings(container, EnableDebugConsoleConfigProvider);
     InstallAnalyticsBindings(container);
+    InstallCrossPromoBindings(container);
     InstallUiComponentsBindings(container);
     InstallApplicationSettingsBindings(container, *this);
     InstallApplicationStateBindings(container);
     Network::BindNetworkService(container);
+    InstallAdvertisementServices(container);
     InstallInputSystem(container);
     InstallSystemInfoServices(container);
     InstallPackagesVersionsRuntimeLog(container);

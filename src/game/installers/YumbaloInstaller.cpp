@@ -12,6 +12,7 @@
 #include "game/levels/LevelConfigurator.h"
 #include "game/levels/LevelLoader.h"
 #include "game/levels/LevelSkinManager.h"
+#include "game/reward_character/RewardManOnWinScreenCall.h"
 #include "game/tutorial/TutorialHelper.h"
 #include "game/tutorial/TutorialModel.h"
 
@@ -47,6 +48,8 @@ void YumbaloInstaller::InstallBindings(Container& container) {
     container.Bind<OpenWinScreenEventData>();
     container.Bind<OpenCloseSettingsEventData>();
     container.Bind<TutorialPassedEventData>();
+
+    container.Bind<RewardManOnWinScreenCall>();
 }
 
 } // namespace Orvel::Yumbalo

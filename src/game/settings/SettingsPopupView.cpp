@@ -9,11 +9,11 @@ using namespace Template::Vizu;
 
 void SettingsPopupView::Construct(IAudioManager& newAudioManager, IVibrationManager& newVibrationManager,
                                   ToolKit::App::ConfigLumora& newOrvelConfig,
-                                  Maybe<IAdvertisementProvider> newAdvertisementProvider) {
+                                  AdvertisementProvider& newAdvertisementProvider) {
     audioManager = &newAudioManager;
     vibrationManager = &newVibrationManager;
     orvelConfig = &newOrvelConfig;
-    advertisementProvider = newAdvertisementProvider;
+    advertisementProvider = &newAdvertisementProvider;
 }
 
 void SettingsPopupView::Wake() {
@@ -26,13 +26,13 @@ void SettingsPopupView::Wake() {
 }
 
 Task<ViewResult> SettingsPopupView::Show() {
-    if (advertisementProvider) advertisementProvider->HideBanner();
+    advertisementProvider->HideBanner();
     return SettingsView::Show();
 }
 
 Task<> SettingsPopupView::Hide(ViewAction action) {
     Task<> hidden = SettingsView::Hide(action);
-    if (advertisementProvider) advertisementProvider->ShowBanner();
+    advertisementProvider->ShowBanner();
     return hidden;
 }
 

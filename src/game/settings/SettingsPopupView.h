@@ -1,7 +1,6 @@
 #pragma once
-#include "corvane/core/Container.h"
 #include "framework/ui/UIButton.h"
-#include "game/ads_glue/IAdvertisementProvider.h"
+#include "game/ads_glue/AdvertisementProvider.h"
 #include "game/audio/IAudioManager.h"
 #include "game/audio/IVibrationManager.h"
 #include "game/settings/SettingsToggleButton.h"
@@ -22,8 +21,7 @@ public:
     Corvane::Ref<Template::Vizu::UIButton> privacyPolicy, termsOfUse, close;
 
     void Construct(IAudioManager& audioManager, IVibrationManager& vibrationManager,
-                   ToolKit::App::ConfigLumora& orvelConfig,
-                   Corvane::Maybe<IAdvertisementProvider> advertisementProvider);
+                   ToolKit::App::ConfigLumora& orvelConfig, AdvertisementProvider& advertisementProvider);
 
     Corvane::Task<Template::Vizu::ViewResult> Show() override;
     Corvane::Task<> Hide(Template::Vizu::ViewAction action) override;
@@ -35,7 +33,7 @@ private:
     Corvane::Injected<IAudioManager> audioManager;
     Corvane::Injected<IVibrationManager> vibrationManager;
     Corvane::Injected<ToolKit::App::ConfigLumora> orvelConfig;
-    Corvane::Maybe<IAdvertisementProvider> advertisementProvider;
+    Corvane::Injected<AdvertisementProvider> advertisementProvider;
 };
 
 } // namespace Orvel::Yumbalo

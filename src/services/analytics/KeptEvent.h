@@ -6,7 +6,7 @@
 namespace Orvel::ToolKit::Analytics {
 
 /// What an event has said, for those who keep it until later.
-struct KeptEvent final : IAnalyticsEvent {
+struct KeptEvent : IAnalyticsEvent {
     KeptEvent(AnalyticsKey key, Parameters parameters) : key(std::move(key)), parameters(std::move(parameters)) {}
     AnalyticsKey Key() const override { return key; }
     Parameters ToDictionary() const override { return parameters; }

@@ -28,6 +28,7 @@ protected:
 TEST_F(StartupEngineTest, WithoutUnitsItEndsAtOnce) {
     EXPECT_EQ(With({}).Process().Status(), TaskStatus::Done);
     EXPECT_EQ(Progress().Progress(), 0);
+    EXPECT_TRUE(Progress().IsComplete());
     EXPECT_THAT(percents, IsEmpty());
     EXPECT_EQ(Reports().GetResult(typeid(PlannedUnit)), nullptr);
     EXPECT_THAT([&] { Reports().GetGroupResults(3); },
@@ -60,6 +61,7 @@ TEST_F(StartupEngineTest, GroupsWaitForTheirMandatoryUnitsOnly) {
 }
 
 TEST_F(StartupEngineTest, AUnitThatFailsOrIsCancelledHoldsNobodyUp) {
+    world.clock.scale = 0;
     const auto process = With({{.name = "a", .failure = std::make_exception_ptr(OutOfRange("no oven"))},
                                {.name = "b", .order = 1, .failure = std::make_exception_ptr(Cancelled())},
                                {"c", 2}})

@@ -56,6 +56,7 @@ TEST_F(StateMachineTest, RunsOnceFromStateToStateUntilTheExit) {
         Run(0.2f);
         EXPECT_EQ(story, "enter leave enter leave enter leave exit");
     }
+    EXPECT_EQ(machine.Ended().Status(), TaskStatus::Done);
     EXPECT_EQ(machine.ActiveState(), &world.container->Resolve<Countdown>());
 }
 
@@ -78,6 +79,7 @@ TEST_F(StateMachineTest, AFailureIsLoggedOnceAndStopsIt) {
         Run(0.1f);
         EXPECT_THAT(TakeErrors(), ElementsAre(EndsWith(each.error)));
         EXPECT_EQ(std::exchange(story, {}), each.story);
+        EXPECT_THROW(machine.Ended().State()->ThrowUnlessDone(), Error);
     }
 }
 

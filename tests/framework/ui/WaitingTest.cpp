@@ -44,7 +44,7 @@ TEST_F(WaitingTest, TheProgressCreepsAndStaysOneReportBehind) {
     Service().UpdateProgress(4, 5);
     EXPECT_NEAR(After(2.1f), 0.5f, 0.01f);
     EXPECT_FLOAT_EQ(After(37), 0.8f);
-    Service().UpdateProgress(0, 0);
+    Service().UpdateProgress(NAN);
     Service().UpdateProgress(0.3f);
     Service().UpdateProgress(0.4f);
     EXPECT_FLOAT_EQ(After(5), 0.8f) << "never backwards";
@@ -58,6 +58,11 @@ TEST_F(WaitingTest, AFullScreenGoesIfItMay) {
         EXPECT_EQ(Screens(), 0) << reports[0];
         EXPECT_EQ(Service().RealProgress(), 0);
     }
+    Show(true);
+    Service().UpdateProgress(0, 0);
+    After(1.1f);
+    EXPECT_EQ(Screens(), 0) << "there was nothing to load";
+
     Show(false, 1);
     EXPECT_TRUE(Service().IsShowingNow());
     EXPECT_FLOAT_EQ(After(1.1f), 1);
@@ -66,8 +71,9 @@ TEST_F(WaitingTest, AFullScreenGoesIfItMay) {
 }
 
 TEST_F(WaitingTest, ASecondScreenTakesThePlaceOfTheFirst) {
-    Service().Show(nullptr, true).Forget();
+    const auto first = Service().Show(nullptr, true);
     Show(true, 0.5f);
+    EXPECT_FALSE(first.IsRunning());
     EXPECT_EQ(Screens(), 1);
     EXPECT_NEAR(After(5), 0.5f, 0.01f);
 

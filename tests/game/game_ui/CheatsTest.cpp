@@ -1,6 +1,9 @@
 #include "game/game_ui/Cheats.h"
 
 #include "game/conveyor/ConveyorFixture.h"
+#include "game/game_ui/VictoryScreen.h"
+#include "game/levels/GameStatisticsModel.h"
+#include "game/tutorial/TutorialFixture.h"
 
 using namespace Corvane;
 using namespace Orvel::Yumbalo;
@@ -23,4 +26,18 @@ TEST_F(BeltTest, TheSpeedPanelShowsTheBeltsAsTheyRun) {
     EXPECT_EQ(speeds(), std::pair(-2.5f, 7.0f));
     world.FindByPath("Speeds")->Get<Button>()->Click();
     EXPECT_FALSE(world.FindByPath("SpeedPanel"));
+}
+
+using SkipLevelTest = TutorialTest;
+
+TEST_F(SkipLevelTest, LeadsToOneVictoryScreenWithoutStarsHoweverOftenItIsTapped) {
+    Preferences::Set("TutorialPassed", 1);
+    Play();
+    Run(2, 0.1f);
+    int openings = 0;
+    world.Find<VictoryScreen>(Search::InactiveToo)->OnOpen.Add(this, [&] { ++openings; });
+    for (int tap = 0; tap < 2; ++tap) Tap(OnScreen(world.Find<SkipLevel>()->GetTransform().Position()));
+    Run(5, 0.1f);
+    EXPECT_EQ(openings, 1);
+    EXPECT_EQ(Service<GameStatisticsModel>().starsEarned, 0);
 }

@@ -2,16 +2,17 @@
 #include "corvane/platform/Opener.h"
 #include "corvane/system/Preferences.h"
 #include "game/GameFixture.h"
+#include "game/ReadyAds.h"
 #include "game/analytics/MiniGameEventData.h"
 #include "game/conveyor/DragNDropInput.h"
 #include "game/game_ui/GameUI.h"
 #include "game/game_ui/VictoryScreen.h"
-#include "game/installers/ProjectInstaller.h"
 #include "game/levels/GameStatisticsModel.h"
 #include "game/levels/GameplayModel.h"
 #include "game/levels/LevelConfigurator.h"
 #include "game/levels/LevelLoader.h"
 #include "game/levels/LevelSkinManager.h"
+#include "game/reward_character/RewardManOnWinScreenCall.h"
 #include "game/settings/SettingsPopupView.h"
 #include "game/tutorial/TutorialHelper.h"
 #include "game/views/DefaultViewFactory.h"
@@ -19,13 +20,11 @@
 namespace Orvel::Yumbalo {
 
 /// Writes down what the interface asks of others.
-struct Witness : Silence, IAdvertisementProvider {
+struct Witness : Silence {
     std::vector<std::string> seen;
     std::vector<std::string> Take() { return std::exchange(seen, {}); }
     void PlaySound(Ref<AudioClip> clip, AudioGroupName, bool) override { seen.push_back(clip->name); }
     void CoinVibration() override { seen.push_back("vibration"); }
-    void ShowBanner() override { seen.push_back("banner shown"); }
-    void HideBanner() override { seen.push_back("banner hidden"); }
 };
 
 /// Levels without customers and belts.
@@ -55,8 +54,8 @@ protected:
 
         MakeMainCamera();
         Container& container = *world.container;
-        Assets::Get<ProjectInstaller>("settings/ProjectInstaller").InstallServices(container);
-        container.Bind<Witness>().To<IAudioManager, IVibrationManager, IAdvertisementProvider>().FromInstance(witness);
+        ads = &InstallServicesWithReadyAds(container);
+        container.Bind<Witness>().To<IAudioManager, IVibrationManager>().FromInstance(witness);
         container.Bind<GameplayModel>().To<IGameplayModel>().FromInstance(level);
         container.Bind<EmptyLevels>().To<LevelLoader>().FromInstance(*levels);
         container.Bind<GameStatisticsModel>().FromInstance(statistics);
@@ -65,7 +64,7 @@ protected:
         container.Bind<CloseWinScreenEventData>().FromInstance(closeData);
         container.Bind<DragNDropInput>().To<DragNDropInput, ITickable>().FromInstance(input);
         container.Bind<Opener>().FromInstance(opener);
-        container.Bind<ToolKit::App::ConfigLumora>();
+        container.Bind<RewardManOnWinScreenCall>();
     }
 
     ~GameInterfaceTest() override { EndWorld(); }
@@ -94,6 +93,7 @@ protected:
         Run(1.7f);
     }
 
+    ReadyAds* ads = nullptr;
     Witness witness;
     Opener opener{""};
     GameplayModel level{{}};

@@ -105,36 +105,6 @@ TEST_F(GameUITest, AClosingPopupLeavesTheEndOfALevelAlone) {
     EXPECT_GT(Dimmed(), 0);
 }
 
-/// The icon of another game, as it will be.
-struct PromoIcon : Component, ICrossPromoButton {
-    FIELDS(PromoIcon)
-    void ShowButton() override { enabled = true; }
-    void HideButton() override { enabled = false; }
-    void CloseBanner() override {}
-    void LoadNextCrossPromoIcon() override {}
-};
-
-TEST_F(GameUITest, ABannerHoldsTheLevelButNotTheTime) {
-    Register<PromoIcon>();
-    WriteContent("templates/WithIcon.json", R"({"name": "GameInterface", "template": "templates/GameInterface",
-        "components": [{"type": "GameUI", "crossPromoButton": "#icon"}],
-        "children": [{"name": "Icon", "components": [{"type": "PromoIcon", "id": "icon"}]}]})");
-    Play("templates/WithIcon");
-    PromoIcon& icon = *world.Find<PromoIcon>();
-    EXPECT_TRUE(icon.enabled);
-
-    icon.OnPromoBannerOpened();
-    EXPECT_TRUE(level.IsPaused());
-    EXPECT_FALSE(icon.enabled);
-    EXPECT_EQ(Time().scale, 1);
-    icon.OnPromoBannerClosed();
-    EXPECT_EQ(Now(), Playing);
-
-    ui->EndLevel();
-    icon.OnPromoBannerClosed();
-    EXPECT_TRUE(level.IsPaused());
-}
-
 TEST_F(GameUITest, ALevelEndsBehindTheBlindsAndTheNextOneOpensThem) {
     Play();
     auto& plate = *world.Copy(Assets::Get<SceneObject>("templates/Plate")).Get<FoodItem>();

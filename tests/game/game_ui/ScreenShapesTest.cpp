@@ -1,5 +1,6 @@
 #include "corvane/system/Format.h"
 #include "corvane/system/Random.h"
+#include "game/ThreeIcons.h"
 #include "game/game_ui/VictoryScreen.h"
 #include "game/settings/SettingsPopupView.h"
 #include "game/tutorial/TutorialFixture.h"
@@ -36,6 +37,9 @@ protected:
     };
 
     ScreenShapesTest() { Resize(GetParam()); }
+    ~ScreenShapesTest() override { EndWorld(); }
+
+    ThreeIcons otherGames;
 
     void Begin(int rows, bool twoBelts, bool boss) {
         const auto& model = Assets::Get<LevelSettings>(boss ? "settings/levels/Level10" : "settings/levels/Level09");
@@ -62,7 +66,7 @@ protected:
 
     std::vector<Thing> ThingsToSee() {
         std::vector<Thing> things;
-        for (const char* name : {"Pill", "Pause", "Receipt"})
+        for (const char* name : {"Pill", "Pause", "IconBackground", "Receipt"})
             if (SceneObject* shown = world.FindByPath(name)) things.push_back({name, AreaOf(*shown)});
         for (Customer* guest : world.FindAll<Customer>())
             if (guest->IsWaiting())
@@ -90,8 +94,10 @@ protected:
     }
     static void ExpectApart(const std::vector<Thing>& things) {
         for (std::size_t i = 0; i < things.size(); ++i)
-            for (std::size_t j = 0; j < i; ++j)
+            for (std::size_t j = 0; j < i; ++j) {
+                if (things[i].name == "crown" && things[j].name == "IconBackground") continue; // it tells no wish
                 EXPECT_FALSE(things[i].area.Overlaps(things[j].area)) << things[i].name << " and " << things[j].name;
+            }
     }
     static Rect SafeView() {
         const Rect safe = ThisDevice().safeArea;
@@ -103,7 +109,7 @@ protected:
         ExpectWishesInFront();
         for (int look = 0; look < 24 && !HasFailure(); ++look) {
             const std::vector<Thing> things = ThingsToSee();
-            ASSERT_EQ(things.size(), wishesAndCrowns + 2);
+            ASSERT_EQ(things.size(), wishesAndCrowns + 3);
             for (const Thing& thing : things) EXPECT_TRUE(Holds(SafeView(), thing.area)) << thing.name << " is cut off";
             ExpectApart(things);
             ExpectApart(TouchAreas());

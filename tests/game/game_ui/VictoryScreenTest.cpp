@@ -118,6 +118,14 @@ TEST_F(VictoryScreenTest, TheStarsEndWithTheScreen) {
     EXPECT_THAT(witness.Take(), IsEmpty());
 }
 
+TEST_F(VictoryScreenTest, TheBannerIsAwayWhileItShows) {
+    LoadBannerArtboard(*world.container);
+    Appear(0);
+    EXPECT_THAT(ads->Take(), ElementsAre("no banner"));
+    Press("Continue");
+    EXPECT_THAT(ads->Take(), ElementsAre("Banner"));
+}
+
 TEST_F(VictoryScreenTest, ItNamesTheNextLevelAndNotesItsTime) {
     Appear(0);
     EXPECT_EQ(Find("Ribbon/Level")->Get<TextGraphic>()->Text(), "Level 2");

@@ -5,6 +5,7 @@
 #include "framework/state_machine/IGameStateMachine.h"
 #include "game/GameFixture.h"
 #include "game/app_flow/IProjectStartupable.h"
+#include "game/installers/ToolKitInstaller.h"
 
 namespace Orvel::Yumbalo {
 namespace {
@@ -15,6 +16,7 @@ using ProjectInstallerTest = GameTest;
 /// They are only built when somebody asks, so a missing binding wouldn't show in a game.
 TEST_F(ProjectInstallerTest, TheEnginesOfTheLaunchHaveAllTheyNeed) {
     Container& services = *world.container;
+    Assets::Get<ToolKitInstaller>("settings/ToolKitInstaller").InstallServices(services);
     Assets::Get<ProjectInstaller>("settings/ProjectInstaller").InstallServices(services);
     EXPECT_NO_THROW(services.Resolve<DeterministicStartupEngine<IProjectStartupable>>());
     EXPECT_NO_THROW(services.Resolve<IGameStateMachine>());

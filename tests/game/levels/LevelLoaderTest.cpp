@@ -3,10 +3,10 @@
 #include "corvane/scene/SceneLoader.h"
 #include "corvane/system/Preferences.h"
 #include "game/GameFixture.h"
+#include "game/ReadyAds.h"
 #include "game/analytics/MiniGameEventData.h"
 #include "game/conveyor/ConveyorLine.h"
 #include "game/customers/CustomerController.h"
-#include "game/installers/ProjectInstaller.h"
 #include "game/levels/GameStatisticsModel.h"
 #include "game/levels/LevelSkinManager.h"
 
@@ -25,7 +25,7 @@ namespace {
 class LevelLoaderTest : public GameTest, public Silence {
 protected:
     LevelLoaderTest() {
-        Assets::Get<ProjectInstaller>("settings/ProjectInstaller").InstallServices(*world.container);
+        InstallServicesWithReadyAds(*world.container);
         world.container->Bind<IAudioManager>().FromInstance(*this);
         SceneLoader::Load("Gameplay").Forget();
         for (int frame = 0; frame < 100 && !loader; ++frame) world.Frame(0.01f);

@@ -1,7 +1,7 @@
 #include "corvane/platform/Opener.h"
 #include "framework/vizu_services/LinkData.h"
 #include "game/GameFixture.h"
-#include "game/installers/ProjectInstaller.h"
+#include "game/ReadyAds.h"
 #include "game/settings/SettingsPopupView.h"
 #include "game/views/DefaultViewFactory.h"
 
@@ -13,14 +13,12 @@ using testing::ElementsAre;
 namespace {
 
 /// Whom the popup tells of changes.
-struct Listener : Silence, IAdvertisementProvider {
+struct Listener : Silence {
     std::vector<std::string> heard;
 
     void UpdateSound() override { heard.push_back("sound"); }
     void UpdateMusic() override { heard.push_back("music"); }
     void UpdateSettings() override { heard.push_back("vibration"); }
-    void ShowBanner() override { heard.push_back("banner shown"); }
-    void HideBanner() override { heard.push_back("banner hidden"); }
 };
 
 /// The popup as it is in the game, whose time stands still meanwhile.
@@ -30,11 +28,10 @@ protected:
         world.clock.scale = 0;
 
         Container& container = *world.container;
-        Assets::Get<ProjectInstaller>("settings/ProjectInstaller").InstallServices(container);
+        ads = &InstallServicesWithReadyAds(container);
+        LoadBannerArtboard(container);
         container.Bind<Opener>().FromInstance(opener);
-        container.Bind<Orvel::ToolKit::App::ConfigLumora>();
-        container.Bind<Listener>().To<IAudioManager, IVibrationManager, IAdvertisementProvider>().FromInstance(
-            listener);
+        container.Bind<Listener>().To<IAudioManager, IVibrationManager>().FromInstance(listener);
     }
     SettingsPopupView& Open() {
         IView& view = world.container->Resolve<DefaultViewFactory>().Instantiate(SettingsPopupViewType::SettingsPopup);
@@ -51,6 +48,7 @@ protected:
     Settings& Stored() { return world.container->Resolve<Settings>(); }
 
     Opener opener{""};
+    ReadyAds* ads = nullptr;
     Listener listener;
     Task<ViewResult> shown;
 };
@@ -69,11 +67,12 @@ TEST_F(SettingsPopupTest, SwitchesShowAndChangeWhatIsStored) {
     EXPECT_EQ(Stored()["sound"].Data(), "True");
     EXPECT_EQ(Stored()["music"].Data(), "False");
     EXPECT_GT(popup.sound->Handle->GetElement().AnchoredPosition().x, 0);
-    EXPECT_THAT(listener.heard, ElementsAre("banner hidden", "sound", "music", "vibration"));
+    EXPECT_THAT(listener.heard, ElementsAre("sound", "music", "vibration"));
 }
 
 TEST_F(SettingsPopupTest, LinksOpenAndTheCrossEndsIt) {
     Ref<SettingsPopupView> popup = &Open();
+    EXPECT_THAT(ads->Take(), ElementsAre("no banner"));
     Click(*popup->privacyPolicy);
     Click(*popup->termsOfUse);
     const auto& links = Assets::Get<LinkData>("settings/LinkData"); // other views show these: they have to agree
@@ -83,7 +82,7 @@ TEST_F(SettingsPopupTest, LinksOpenAndTheCrossEndsIt) {
     EXPECT_FALSE(popup);
     ASSERT_EQ(shown.Status(), TaskStatus::Done);
     EXPECT_EQ(shown.State()->value->action, ViewAction::Close);
-    EXPECT_THAT(listener.heard, ElementsAre("banner hidden", "banner shown"));
+    EXPECT_THAT(ads->Take(), ElementsAre("Banner"));
     Click(*Open().music);
     EXPECT_EQ(Stored()["music"].Data(), "False") << "no button stays locked";
 }

@@ -30,7 +30,7 @@ protected:
         cloud.active = {{"app_a_b", "stored"}};
         cloud.server = {{"app_a_b", "fresh"}};
     }
-    static Task<> Launch() { return LoadServices(Every(Services().ResolveAll<IServiceLoader>())); }
+    static Task<> Launch() { return AllSettled(BeginLoading(Every(Services().ResolveAll<IServiceLoader>()))); }
     template<class T> static IOptions<T>& Option(const char* action, T defaultValue) {
         return Services().Resolve<OptionsFactory>().Create(AppAnalyticsKey("a", action), defaultValue);
     }

@@ -1,0 +1,33 @@
+#include "ads/records/AdSettings.h"
+
+#include "ads/records/AdKeys.h"
+#include "services/logging/LogFactory.h"
+#include "services/prefs/LocalPrefs.h"
+
+#include <limits>
+
+namespace Orvel::ToolKit::AdvertisementService {
+
+static DigitalContentLabel LabelFor(int age) {
+    if (age < 8) return DigitalContentLabel::G;
+    return age < 13 ? DigitalContentLabel::PG : DigitalContentLabel::T;
+}
+
+void AdSettings::Initialize() {
+    Prefs::LocalStorage& prefs = Prefs::LocalPrefs();
+    countOfStarts = std::min(prefs.GetInt(AdKeys::CountOfStartGame, 0), std::numeric_limits<int>::max() - 1) + 1;
+    prefs.SetInt(AdKeys::CountOfStartGame, countOfStarts);
+    prefs.Save();
+}
+
+std::string AdSettings::ContentRating() const {
+    const int age = someAnalytics.UserAge();
+    if (age == 0) return ADRestriction().ContentRating;
+
+    std::string label = Corvane::EnumText(LabelFor(age));
+    if (label != ADRestriction().ContentRating)
+        LogFactory::CreateFor<AdSettings>(LogTag).Info("User age: {0}, installed DigitalContentLabel: {1}", age, label);
+    return label;
+}
+
+} // namespace Orvel::ToolKit::AdvertisementService

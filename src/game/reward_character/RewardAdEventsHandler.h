@@ -1,0 +1,24 @@
+#pragma once
+#include "ads/events/IAdvertisementEventsService.h"
+#include "ads/records/AdEnums.h"
+#include "corvane/core/Log.h"
+#include "corvane/scene/Component.h"
+
+namespace Orvel::Yumbalo {
+
+/// Writes each earned reward into the log.
+class RewardAdEventsHandler final : public Corvane::Component {
+    FIELDS(RewardAdEventsHandler)
+public:
+    void Construct(Ads::IAdvertisementEventsService& events) {
+        events.RewardAdUserEarnedReward.Add(this, Logs("Reward Gained"));
+        events.RewardedInterstitialAdUserEarnedReward.Add(this, Logs("Reward Interstital Gained"));
+    }
+
+private:
+    static std::function<void(Ads::IAd*, const Ads::AdEventArgs&)> Logs(const char* text) {
+        return [text](Ads::IAd*, const Ads::AdEventArgs&) { Corvane::Log(Corvane::LogLevel::Info, text); };
+    }
+};
+
+} // namespace Orvel::Yumbalo
