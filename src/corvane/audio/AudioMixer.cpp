@@ -1,5 +1,6 @@
 #include "corvane/audio/AudioMixer.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace Corvane {
@@ -8,10 +9,15 @@ float ToDecibels(float volume) { return volume > 0 ? 20 * std::log10(volume) : -
 
 float FromDecibels(float decibels) { return std::pow(10.0f, decibels / 20); }
 
+const AudioMixer::Group* AudioMixer::Find(const std::string& group) const {
+    auto found = std::ranges::find(groups, group, &Group::name);
+    return found == groups.end() ? nullptr : &*found;
+}
+
 float AudioMixer::VolumeOf(const std::string& group) const {
     if (const float* decibels = setDecibels.Find(group)) return FromDecibels(*decibels);
-    const float* volume = groups.Find(group);
-    return volume ? *volume : 1;
+    const Group* found = Find(group);
+    return found ? found->volume : 1;
 }
 
 bool AudioMixer::SetValue(const std::string& value, float decibels) {
@@ -36,7 +42,7 @@ std::optional<float> AudioMixer::Value(const std::string& value) const {
 
 void AudioMixer::AfterLoad() {
     for (const auto& [value, group] : exposed)
-        if (!groups.Contains(group)) throw Error(value + " is exposed, but there is no group \"" + group + '"');
+        if (!Find(group)) throw Error(value + " is exposed, but there is no group \"" + group + '"');
 }
 
 } // namespace Corvane

@@ -8,15 +8,23 @@ namespace Corvane {
 
 /// Groups of sources whose volumes are set together, by name.
 ///
-///     { "groups": { "music": 0.8 }, "exposed": { "MusicVolume": "music" } }
+///     { "groups": [{"name": "music", "volume": 0.8}], "exposed": { "MusicVolume": "music" } }
 class AudioMixer final : public Asset {
     FIELDS(AudioMixer, groups, exposed)
 public:
-    static constexpr FieldRange fieldRanges[] = {{"groups", 0, 1}};
+    struct Group {
+        FIELDS(Group, name, volume)
+        static constexpr FieldRange fieldRanges[] = {{"volume", 0, 1}};
 
-    OrderedMap<std::string, float> groups;        // volumes from 0 to 1
+        std::string name;
+        float volume = 1;
+    };
+
+    std::vector<Group> groups;
     OrderedMap<std::string, std::string> exposed; // names of values, each for the volume of a group in decibels
 
+    /// The first of this name, which is the one that counts; or null.
+    const Group* Find(const std::string& group) const;
     /// 1 for a group that it doesn't have.
     float VolumeOf(const std::string& group) const;
 

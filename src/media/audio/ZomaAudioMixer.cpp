@@ -1,16 +1,33 @@
 #include "media/audio/ZomaAudioMixer.h"
 
+#include "corvane/core/PerWorld.h"
+#include "foundation/text/StringExtensions.h"
 #include "media/LoadResource.h"
 
 namespace Orvel::ToolKit::Audio::ZomaAudioMixer {
 
 using namespace Corvane;
 
-AudioMixer* Mixer() { return LoadResource<AudioMixer>(ResourcePath); }
+static void ReportRepeatedNames(const AudioMixer& mixer) {
+    for (const AudioMixer::Group& group : mixer.groups)
+        if (mixer.Find(group.name) != &group)
+            Log(Corvane::LogLevel::Error, WithTime("Audio mixer groups must have unique names"));
+}
+
+AudioMixer* Mixer() {
+    struct Loaded {
+        Ref<AudioMixer> mixer;
+    };
+    Ref<AudioMixer>& mixer = PerWorld<Loaded>().mixer;
+    if (mixer) return mixer.Get();
+    mixer = LoadResource<AudioMixer>(ResourcePath);
+    if (mixer) ReportRepeatedNames(*mixer);
+    return mixer.Get();
+}
 
 AudioMixerGroup GetGroup(const std::string& name) {
     AudioMixer* mixer = Mixer();
-    return mixer && mixer->groups.Contains(name) ? AudioMixerGroup{mixer, name} : AudioMixerGroup{};
+    return mixer && mixer->Find(name) ? AudioMixerGroup{mixer, name} : AudioMixerGroup{};
 }
 
 bool SetFloat(const std::string& name, float value, bool convertDB) {

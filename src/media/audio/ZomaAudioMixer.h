@@ -16,7 +16,7 @@ namespace ZomaAudioMixer {
 
 inline constexpr char ResourcePath[] = "AudioMixers/ZomaAudioMixer";
 
-/// Or null.
+/// Or null. When it is loaded, each group that repeats a name is an error line; the first of the name counts.
 Corvane::AudioMixer* Mixer();
 /// None when it has no group of exactly this name.
 AudioMixerGroup GetGroup(const std::string& name);

@@ -43,7 +43,7 @@ ENUM_NAMES(Overrides, none, all, texture, texturePosition, textureSize, gradient
            borderBlur, displaceTexture, displaceUV, displaceConst, displaceFactor, shadowColor, shadowPosition,
            shadowDeltaSize, shadowDeltaBlur, mask_GradientXYWH, mask_DisplaceUVCF, mask_ShadowXYSB)
 
-/// The settings of a rounded rectangle, and the steps that RoundRectGraphic and RoundRectMesh have in common.
+/// The settings of a rounded rectangle, and the steps by which a RoundRectShape follows them.
 /// RoundRectMaterial says what the values mean.
 struct RoundRect {
     FIELDS(RoundRect, fitToChildren, fitMargin, overrides, texture, texturePosition, textureSize, gradientType,

@@ -20,7 +20,7 @@ void RoundRectMesh::OnEnable() {
 void RoundRectMesh::LateUpdate() {
     if (isShadow) return;
     if (auto fitted = roundRect.Fitted(GetTransform())) Fit(*fitted);
-    UpdateMaterial();
+    if (UpdateShape(rect(), color, shadowObject.Get())) UpdateGeometry();
     UpdateCollider();
     if (shadowObject) Lead(*shadowObject);
 }
@@ -34,14 +34,6 @@ void RoundRectMesh::Fit(Rect fitted) {
     roundRect.UpdateMaterial(mat, material.Get(), drawn);
     auto pivotFor = [](float center, float length) { return length != 0 ? 0.5f - center / length : 0.5f; };
     pivot = {pivotFor(fitted.Center().x, drawn.x), pivotFor(fitted.Center().y, drawn.y)};
-}
-
-void RoundRectMesh::UpdateMaterial() {
-    Vector2 drawn = size;
-    roundRect.UpdateMaterial(mat, material.Get(), drawn);
-    if (shadowObject) RoundRect::UpdateShadowMaterial(shadowObject->mat, mat);
-    if (RoundRect::UpdateRect(rect().Center(), drawn, mat, color, expand_size, total_rect, bool(shadowObject)))
-        UpdateGeometry();
 }
 
 void RoundRectMesh::UpdateGeometry() {
@@ -65,23 +57,13 @@ void RoundRectMesh::Lead(RoundRectMesh& shadow) const {
     RoundRect::UpdateShadowMatrix(GetTransform(), shadow.GetTransform());
     shadow.pivot = pivot;
     shadow.size = size;
-    shadow.expand_size = expand_size;
-    shadow.total_rect = total_rect;
-    shadow.isShadow = true;
     shadow.raycastTarget = false;
     shadow.UpdateCollider();
     shadow.UpdateGeometry();
 }
 
 void RoundRectMesh::DrawMesh(DrawList& list, Color tint) const {
-    using enum RoundRectPicture::Part;
-    RoundRectMaterial now = mat;
-    Vector2 drawn = isShadow ? expand_size : size;
-    if (!isShadow) roundRect.UpdateMaterial(now, material.Get(), drawn); // others' LateUpdate may come after ours
-    picture.Draw(list, GetTransform().ToWorld(), RectOnPivot(pivot, drawn).Center(), now, color * tint,
-                 isShadow       ? Shadow
-                 : shadowObject ? Body
-                                : Both);
+    DrawShape(list, GetTransform().ToWorld(), pivot, size, color * tint, bool(shadowObject));
 }
 
 } // namespace Orvel::ToolKit::Effects

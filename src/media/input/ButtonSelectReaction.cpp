@@ -60,12 +60,20 @@ void SelectReaction::Scale(float factor) {
 }
 
 void SelectReaction::Fade(Renderer& renderer) const {
-    if (alphaPropName != "_Color" || !alphaPropIsVector || (alphaMatShared && !renderer.sharedMaterial)) {
+    if (float* alpha = FindAlpha(renderer))
+        *alpha = alphaCurve.Evaluate(animationFactor, animationFactor) * alphaAmount;
+    else
         renderer.enabled = animationDirection > 0;
-        return;
-    }
-    MaterialValues& material = alphaMatShared ? renderer.sharedMaterial->values : renderer.material;
-    material.color.a = alphaCurve.Evaluate(animationFactor, animationFactor) * alphaAmount;
+}
+
+float* SelectReaction::FindAlpha(Renderer& renderer) const {
+    const bool isTint = alphaPropIsVector && alphaPropName == "_Color";
+    if (!alphaMatShared) return isTint ? &renderer.material.color.a : nullptr;
+    Material* shared = renderer.sharedMaterial.Get();
+    if (!shared) return nullptr;
+    if (isTint) return &shared->values.color.a;
+    if (alphaPropIsVector) return shared->colors.contains(alphaPropName) ? &shared->colors[alphaPropName].a : nullptr;
+    return shared->floats.contains(alphaPropName) ? &shared->floats[alphaPropName] : nullptr;
 }
 
 } // namespace Orvel::ToolKit::LegacyInput

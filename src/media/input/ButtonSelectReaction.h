@@ -18,8 +18,8 @@ public:
     std::string animEnter, animExit;                // each plays with the sound of its name
     float soundVolume = 1;
     float alphaAmount = 0; // that of the selected look; with 0 nothing fades
-    /// Materials have one property that can fade: the colour "_Color". With any other, or without the material, the
-    /// renderer is switched on and off.
+    /// A renderer's own material has only the colour "_Color"; a shared one may have more colours and numbers. Where
+    /// there is no such property, the renderer is switched on and off.
     std::string alphaPropName = "_Color";
     bool alphaPropIsVector = true, alphaMatShared = false;
     float animationFactor = 0, animationDirection = -1; // 1 is the selected look, and the way there
@@ -38,6 +38,7 @@ private:
     void Apply();
     void Scale(float factor);
     void Fade(Corvane::Renderer& renderer) const;
+    float* FindAlpha(Corvane::Renderer& renderer) const;
 
     std::vector<std::pair<Corvane::Ref<Corvane::Transform>, Corvane::Vector3>> initialScales;
     Objects players;

@@ -15,7 +15,8 @@ class InputMTMenu;
 ///     FIELDS(Bell, OnMouseUpAsButtonMT)
 ///     void OnMouseUpAsButtonMT() { Ring(); }
 ///
-/// What is switched off isn't under the pointer any more. The component itself only brings the frames.
+/// What is switched off isn't under the pointer any more: it hears Exit and the rest of its press, but is not clicked.
+/// The component itself only brings the frames.
 class InputMT final : public ComponentSingleton<InputMT> {
     FIELDS(InputMT)
 public:

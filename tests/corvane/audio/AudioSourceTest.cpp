@@ -65,14 +65,14 @@ TEST_F(AudioSourceTest, FollowsTheFramesThroughPausesPitchAndLoops) {
 
 TEST_F(AudioSourceTest, IsHeardAsLoudAsItsGroupAndListenerLetIt) {
     AudioMixer mixer;
-    mixer.groups["Music"] = 0.5f;
+    mixer.groups = {{"Music", 0.5f}};
     source.mixer = &mixer;
     source.loop = true;
     source.Play();
     EXPECT_FLOAT_EQ(Listen(), 1);
     source.group = "Music";
     EXPECT_FLOAT_EQ(Listen(), 0.5f);
-    mixer.groups["Music"] = 0.2f;
+    mixer.groups[0].volume = 0.2f;
     EXPECT_FLOAT_EQ(Listen(), 0.2f);
     source.volume = 0.5f;
     EXPECT_FLOAT_EQ(Listen(), 0.1f);

@@ -13,7 +13,7 @@ namespace {
 class AudioManagerTest : public ContentTest {
 protected:
     AudioManagerTest() {
-        WriteContent("AudioMixer.json", R"({"groups": {"Music": 1}})");
+        WriteContent("AudioMixer.json", R"({"groups": [{"name": "Music"}]})");
         clip->SetData({1, 100, std::vector<std::int16_t>(1000)}); // ten seconds
     }
 

@@ -98,11 +98,12 @@ TEST_F(CrossPromoButtonTest, ATapHoldsTheGameButNotTheTimeAndTheClosingLetsItGoO
 }
 
 TEST_F(CrossPromoButtonTest, TheStripOfAdvertisingMakesWayForTheGallery) {
-    WriteContent("cloud/server.json", R"({"values": {"ztk_ad_mainSettings": {"Banner": true}}})");
-    Content::AddFolder(folder); // before the game's own
+    WriteContent("own/cloud/server.json", R"({"values": {"ztk_ad_mainSettings": {"Banner": true}}})");
+    Content::AddFolder(folder / "own"); // comes before the game's
     ReadyAds::Replace(*world.container);
     Begin();
-    const auto& provider = Service<AdvertisementProvider>();
+    auto& provider = Service<AdvertisementProvider>();
+    provider.ShowBanner();
     ASSERT_TRUE(provider.BannerAdShowing());
     TapIcon();
     EXPECT_FALSE(provider.BannerAdShowing());

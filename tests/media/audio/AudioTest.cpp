@@ -190,6 +190,14 @@ TEST_F(AudioControllerTest, TheMixerTakesSoundsByGroupOrByClip) {
                  ZomaAudioMixer::ClearFloat("music"));
 }
 
+TEST_F(AudioControllerTest, OfTwoMixerGroupsWithOneNameTheFirstCounts) {
+    WriteContent("AudioMixers/ZomaAudioMixer.json", R"({"exposed": {"SfxVolume": "sfx"},
+        "groups": [{"name": "sfx", "volume": 0.1}, {"name": "music"}, {"name": "sfx"}]})");
+    EXPECT_TRUE(ZomaAudioMixer::GetGroup("sfx"));
+    EXPECT_FLOAT_EQ(*ZomaAudioMixer::GetFloat("SfxVolume"), -20);
+    EXPECT_THAT(TakeErrors(), ElementsAre(testing::EndsWith("Audio mixer groups must have unique names")));
+}
+
 TEST_F(AudioControllerTest, PlaysWithoutAMixer) {
     std::filesystem::remove_all(folder / "AudioMixers");
     Loop()->Destroy();
@@ -197,7 +205,7 @@ TEST_F(AudioControllerTest, PlaysWithoutAMixer) {
     EXPECT_THAT(Hear(0.1f), Loud(1));
     EXPECT_FALSE(ZomaAudioMixer::SetFloat("SfxVolume", 0));
     EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("AudioMixers/AudioMixerGroupSettings not found")));
-    WriteContent("AudioMixers/ZomaAudioMixer.json", R"({"groups": {"sfx": 1}})");
+    WriteContent("AudioMixers/ZomaAudioMixer.json", R"({"groups": [{"name": "sfx"}]})");
     EXPECT_TRUE(ZomaAudioMixer::GetGroup("sfx"));
 }
 

@@ -280,6 +280,27 @@ TEST_F(MenuTest, WithoutItsPropertyARendererIsSwitched) {
     EXPECT_TRUE(Of('E')->Get<Square>()->enabled && Of('F')->Get<Square>()->enabled);
 }
 
+TEST_F(MenuTest, APropertyOfASharedMaterialFades) {
+    WriteContent("Look.json", R"({"floats": {"_Glow": 1}, "colors": {"_BorderColor": [1, 0, 0]}})");
+    Material& material = Assets::Get<Material>("Look");
+    Square& square = *Of('A')->Get<Square>();
+    square.sharedMaterial = &material;
+    for (std::string name : {"_Color", "_BorderColor", "_Glow"}) {
+        auto& look = Of('A')->Add<ButtonSelectReaction>();
+        look.alphaAmount = 0.5f;
+        look.alphaMatShared = true;
+        look.alphaPropName = name;
+        look.alphaPropIsVector = name != "_Glow";
+    }
+    Select('A');
+    Run(0.2f);
+    EXPECT_EQ(square.FinalColor().a, 0.5f);
+    EXPECT_EQ(material.colors["_BorderColor"], Color(1, 0, 0, 0.5f));
+    EXPECT_EQ(material.floats["_Glow"], 0.5f);
+    Select('B');
+    EXPECT_TRUE(square.enabled);
+}
+
 TEST_F(MenuTest, OnlyATelevisionKeepsItAll) {
     const std::string data = R"({"name": "tree", "components": [{"type": "CleanTVComponents"}, {"type": "InputMTMenu"}],
         "children": [{"name": "OnIt", "id": "it"}, {"name": "button", "active": false, "components": [
