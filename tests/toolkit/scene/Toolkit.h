@@ -10,8 +10,8 @@
 namespace Toolkit {
 
 /// In the order of their buttons.
-inline constexpr const char* pages[] = {"Popups", "Survey", "Loading", "Campaign", "Tabs",
-                                        "Grids",  "Shapes", "Fader",   "Keys",     "Haptics", "Ads"};
+inline constexpr const char* pages[] = {"Popups", "Survey", "Loading", "Campaign", "Tabs", "Grids",
+                                        "Shapes", "Fader",  "Keys",    "Haptics",  "Ads"};
 
 /// A page's file has one of these for its classes: `Toolkit::PageTypes<PopupsPage> types;`
 template<class... T> struct PageTypes {
