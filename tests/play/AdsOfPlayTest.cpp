@@ -7,11 +7,16 @@
 #include "corvane/core/Waits.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/platform/Files.h"
+#include "corvane/platform/Image.h"
 #include "corvane/scene/World.h"
+#include "corvane/system/Format.h"
 #include "corvane/system/Preferences.h"
 #include "corvane/ui/Button.h"
 #include "game/StartGame.h"
 #include "game/conveyor/FoodItem.h"
+#include "game/customers/CustomerController.h"
+#include "game/game_ui/GameUI.h"
+#include "game/levels/GameStatisticsModel.h"
 #include "services/cloud/DiaryLines.h"
 
 #include <gmock/gmock.h>
@@ -94,6 +99,22 @@ TEST_F(AdsOfPlayTest, OnlyWhoAsksSeesAnAdAndEarnsMore) {
     EXPECT_GT(gifted.coins - plain.coins, plain.coins);
 }
 
+TEST_F(AdsOfPlayTest, OnTheVictoryScreenOnlyAnAdThatIsSeenToItsRewardPaysAndTheLogTellsOfIt) {
+    SwitchOn(R"("Banner": true, "RewardedInterstitial": true)");
+    eachSecond = [&](int second) {
+        if (second == 4) world->Find<Yumbalo::CustomerController>()->OnSatisfied();
+        if (second != 5) return;
+        world->ActiveScene().container->Resolve<Yumbalo::GameStatisticsModel>().AddCoins(7);
+        world->Find<Yumbalo::GameUI>()->EndLevel();
+    };
+    const auto watch = [](int seconds) { return Format("tap 0.83 0.55\nwait {0}\ntap 0.06 0.1\nwait 6\n", seconds); };
+    EXPECT_EQ(Launch("wait 10\n" + watch(6) + watch(11) + watch(11) + "tap 0.5 0.79\nwait 1"), 0) << log;
+    EXPECT_THAT(ReadFile(folder / "preferences.json"), HasSubstr(R"("TotalCoins": 14)"));
+    EXPECT_EQ(std::ranges::count(TakeAdEvents(), "impression rewarded-interstitial"), 2) << "then its friend has gone";
+    for (const char* line : {"PercentSize is", "Reward Guy Created", "Reward Interstital Gained"})
+        EXPECT_THAT(log, HasSubstr(line));
+}
+
 TEST_F(AdsOfPlayTest, AnAdTakesThePlateOutOfAHandThatStaysOnTheGlass) {
     std::string held;
     auto look = [&] {
@@ -130,6 +151,28 @@ TEST_F(AdsOfPlayTest, TheGameLiesAboveTheBannerExceptInTheSettings) {
     };
     EXPECT_EQ(Launch("wait 7.5\ntap 0.96 0.06\nwait 2\ntap 0.73 0.19\nwait 2.5"), 0) << log;
     EXPECT_THAT(seen, ElementsAre(std::pair(0.1f, true), std::pair(0.0f, false), std::pair(0.1f, true)));
+}
+
+TEST_F(AdsOfPlayTest, TheRoomForALateBannerIsPlainAndThenHidesNothingOfTheGame) {
+    SwitchOn(R"("Banner": true)");
+    Write("ads.json", R"({"units": {"banner-best": {"seconds": 12}}})");
+    const std::string waiting = folder / "waiting.png", there = folder / "there.png";
+    // Closing the settings asks for a banner before any was measured.
+    EXPECT_EQ(
+        Launch("wait 7.5\ntap 0.96 0.06\nwait 1\ntap 0.73 0.19\nwait 2\nshot " + waiting + "\nwait 4\nshot " + there),
+        0)
+        << log;
+
+    auto plainRows = [](const std::string& file) {
+        const Image picture = LoadImage(file);
+        const Color32 strip = Color{0.89f, 0.565f, 0.314f, 1};
+        int rows = 0;
+        for (auto row = picture.pixels.begin(); row != picture.pixels.end(); row += picture.width)
+            rows += std::count(row, row + picture.width, strip) == picture.width;
+        return rows;
+    };
+    EXPECT_NEAR(plainRows(waiting), 0.15 * 720, 4);
+    EXPECT_LE(plainRows(there), 4) << "the counter has that colour, too";
 }
 
 TEST_F(AdsOfPlayTest, ABannerThatFailsAndComesLateStillFillsItsStrip) {
