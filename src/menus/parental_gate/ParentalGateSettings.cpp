@@ -9,7 +9,7 @@ using enum ParentalGateLogic;
 
 static std::shared_ptr<ParentalGateSettings::Model> BuiltIn() {
     auto model = std::make_shared<ParentalGateSettings::Model>();
-    model->SourceType.emplace({{"Default", {.Type = Sum}}, {"Purchase", {.Type = Age}}});
+    model->SourceType = {{"Default", {.Type = Sum}}, {"Purchase", {.Type = Age}}};
     model->MenuType.emplace();
     model->MaxCount = 2;
     model->SumMaxValue = 10;

@@ -32,7 +32,7 @@ void ParentalGateUILoader::GatherMenus() {
     for (const ParentalGateMenuEntry& entry : uiManifest->ParentalGate.MenuList) {
         if (!IsUsable("ParentalGate", entry)) continue;
         if (entry.Prefab->Get<ParentalGateUIView>())
-            menuInfos.push_back({entry.Prefab, entry.Logic, ToLower(entry.Design.value_or(""))});
+            menuInfos.push_back({entry.Prefab, entry.Logic, ToLowerInvariant(entry.Design.value_or(""))});
         else
             log.Error("ParentalGate MenuEntry '{0}' has no ParentalGateUIView component", entry.Design);
     }
@@ -73,7 +73,7 @@ auto ParentalGateUILoader::VariantsFor(const std::string& source, const Parental
     const ParentalGateLogic logic = settings.GetLogic(source), fallback = ParentalGateSettings::FallbackLogic;
     const MenuDesign plain = ParentalGateSettings::FallbackDesign, any;
     const MenuVariant all[] = {
-        {logic, ToLower(settings.GetDesign(logic))}, {logic, plain}, {logic, any}, {fallback, plain}, {fallback, any}};
+        {logic, ToLowerInvariant(settings.GetDesign(logic))}, {logic, plain}, {logic, any}, {fallback, plain}, {fallback, any}};
     std::vector<MenuVariant> variants;
     for (const MenuVariant& variant : all)
         if (std::ranges::count(variants, variant) == 0) variants.push_back(variant);

@@ -4,6 +4,7 @@
 #include "corvane/scene/Layers.h"
 #include "foundation/scene/CorvaneExtensions.h"
 #include "foundation/scene/TransformExtensions.h"
+#include "menus/kit/UILoader.h"
 #include "menus/parental_gate/ParentalGateAppUICommunication.h"
 #include "menus/parental_gate/ParentalGateSettings.h"
 
@@ -26,20 +27,14 @@ void ParentalGateUIView::Initialize(const ParentalGateConfig& config) {
         if (button) button->Touched.Add(this, [this](ButtonWidget&) { Close(); });
 }
 
-/// Switched off first, or it would be in this frame's picture.
-static void Remove(const Ref<SceneObject>& part) {
-    if (part) part->SetActive(false);
-    Dispose(part);
-}
-
 void ParentalGateUIView::SetUpBackground(const std::string& layer) {
     Background->Owner().name = "Background";
     ResetToParent(Background->GetTransform(), &GetTransform());
     if (Layers::Find(layer) >= 0) RecursiveSetLayer(Background->GetTransform(), layer);
 
     if (Background->CloseButton) {
-        Remove(FrameRoot);
-        Remove(CloseButtonRoot);
+        Discard(FrameRoot.Get());
+        Discard(CloseButtonRoot.Get());
         Background->HeaderText = FullscreenDialogBackgroundBase::HeaderTextData::Of(TitleText);
         CloseButton = Background->CloseButton;
     }
