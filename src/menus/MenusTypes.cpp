@@ -1,0 +1,10 @@
+#include "menus/MenusTypes.h"
+
+namespace Orvel::ToolKit {
+
+void RegisterMenusTypes() {
+    RegisterMenuKitTypes();
+    RegisterWidgetTypes();
+}
+
+} // namespace Orvel::ToolKit

@@ -1,0 +1,12 @@
+#pragma once
+
+namespace Orvel::ToolKit {
+
+/// Makes the classes of this library known to authored data.
+void RegisterMenusTypes();
+
+// Its parts: each folder lists its own classes.
+void RegisterMenuKitTypes();
+void RegisterWidgetTypes();
+
+} // namespace Orvel::ToolKit

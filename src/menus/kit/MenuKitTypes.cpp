@@ -1,0 +1,17 @@
+#include "corvane/core/Container.h"
+#include "corvane/core/Register.h"
+#include "menus/MenusTypes.h"
+#include "menus/kit/FullscreenDialogBackground.h"
+#include "menus/kit/ParentalGateBackScreen.h"
+#include "menus/kit/StandardMenusManifest.h"
+#include "menus/kit/UIContainer.h"
+
+namespace Orvel::ToolKit {
+
+void RegisterMenuKitTypes() {
+    using namespace StandardMenus;
+    Corvane::Register<StandardMenusManifest, UIContainerSpy>();
+    Corvane::Register<FullscreenDialogBackground, FullscreenDialogBackgroundCanvasUI, ParentalGateBackScreen>();
+}
+
+} // namespace Orvel::ToolKit

@@ -1,0 +1,31 @@
+#include "menus/kit/StandardMenusInject.h"
+
+#include "corvane/assets/Assets.h"
+#include "menus/kit/UIContainer.h"
+#include "menus/kit/UILoader.h"
+
+namespace Orvel::ToolKit::StandardMenus {
+
+using namespace Corvane;
+
+static void BindLoader(Container& container, const std::string& manifestAddress) {
+    auto& manifest = Assets::Get<StandardMenusManifest>(manifestAddress);
+    container.Bind<UILoader>().To<IUILoader>();
+    container.Bind<StandardMenusManifest>().FromInstance(manifest);
+}
+
+StandardMenusInject& StandardMenusInject::UseCanvasUI() {
+    BindUIContainer();
+    BindLoader(container, StandardMenusManifest::CanvasUIPath);
+    return *this;
+}
+
+StandardMenusInject& StandardMenusInject::UseMeshUI() {
+    container.Bind<MeshUIContainer>().To<IUIContainer>();
+    BindLoader(container, StandardMenusManifest::MeshUIPath);
+    return *this;
+}
+
+void StandardMenusInject::BindUIContainer() { container.Bind<CanvasUIContainer>().To<IUIContainer>(); }
+
+} // namespace Orvel::ToolKit::StandardMenus
