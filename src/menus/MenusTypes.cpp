@@ -5,6 +5,7 @@ namespace Orvel::ToolKit {
 void RegisterMenusTypes() {
     RegisterMenuKitTypes();
     RegisterWidgetTypes();
+    RegisterParentalGateTypes();
 }
 
 } // namespace Orvel::ToolKit

@@ -8,5 +8,6 @@ void RegisterMenusTypes();
 // Its parts: each folder lists its own classes.
 void RegisterMenuKitTypes();
 void RegisterWidgetTypes();
+void RegisterParentalGateTypes();
 
 } // namespace Orvel::ToolKit

@@ -3,10 +3,25 @@
 #include "corvane/assets/Assets.h"
 #include "menus/kit/UIContainer.h"
 #include "menus/kit/UILoader.h"
+#include "menus/parental_gate/ParentalGateMenu.h"
+#include "menus/parental_gate/ParentalGateUILoader.h"
+#include "services/options/OptionsFactory.h"
 
 namespace Orvel::ToolKit::StandardMenus {
 
 using namespace Corvane;
+
+StandardMenusInject& StandardMenusInject::BindParentalGate() {
+    container.Bind<ParentalGateUILoader>();
+    container.Bind<ParentalGateMenu>().To<IParentalGate>();
+    container.Bind<ParentalGateMenu>().To<IParentalGateMenu>();
+    return *this;
+}
+
+StandardMenusInject& StandardMenusInject::BindHostedGate() {
+    container.Bind<ParentalGateWithContainer>().To<IParentalGate>();
+    return *this;
+}
 
 static void BindLoader(Container& container, const std::string& manifestAddress) {
     auto& manifest = Assets::Get<StandardMenusManifest>(manifestAddress);

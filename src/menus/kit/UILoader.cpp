@@ -16,10 +16,9 @@ static void Place(Transform& menu, const MenuConfig& config) {
     if (!config.Layer.empty()) RecursiveSetLayer(menu, config.Layer);
 }
 
-/// Nobody sees or touches it in the frame that it still has.
-static void Discard(SceneObject& menu) {
-    menu.SetActive(false);
-    world->Destroy(&menu);
+void Discard(SceneObject* object) {
+    if (object) object->SetActive(false);
+    world->Destroy(object);
 }
 
 SceneObject* UILoader::Load(SceneObject& prefab, const MenuConfig& config) {
@@ -28,10 +27,10 @@ SceneObject* UILoader::Load(SceneObject& prefab, const MenuConfig& config) {
         Place(menu.GetTransform(), config);
         if (uiContainer.Add(prefab, menu)) return &menu;
     } catch (...) {
-        Discard(menu);
+        Discard(&menu);
         throw;
     }
-    Discard(menu);
+    Discard(&menu);
     return nullptr;
 }
 

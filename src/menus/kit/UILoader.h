@@ -6,6 +6,9 @@ namespace Orvel::ToolKit::StandardMenus {
 
 class BaseUIContainer;
 
+/// Destroys an object, if there is one, so that nobody sees or touches it in the frame that it still has.
+void Discard(Corvane::SceneObject* object);
+
 /// Opens and closes menus by their templates.
 class IUILoader {
 public:
