@@ -23,6 +23,7 @@ void Pad::Initialize() {
         key.button->Touched.Add(this, &Pad::OnNumber);
         key.button->GotFocus.Add(this, &Pad::Highlight);
         key.button->LostFocus.Add(this, &Pad::EndHighlight);
+        key.button->MouseUp.Add(this, &Pad::EndHighlight); // all that a press hears when a call breaks it off
     }
     backspaceButton->Touched.Add(this, &Pad::OnBackspace);
 }
@@ -33,6 +34,7 @@ void Pad::Dispose() {
         key.button->Touched.Remove(this, &Pad::OnNumber);
         key.button->GotFocus.Remove(this, &Pad::Highlight);
         key.button->LostFocus.Remove(this, &Pad::EndHighlight);
+        key.button->MouseUp.Remove(this, &Pad::EndHighlight);
     }
     if (backspaceButton) backspaceButton->Touched.Remove(this, &Pad::OnBackspace);
 }
