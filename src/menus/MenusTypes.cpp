@@ -6,6 +6,7 @@ void RegisterMenusTypes() {
     RegisterMenuKitTypes();
     RegisterWidgetTypes();
     RegisterParentalGateTypes();
+    RegisterChallengeTypes();
 }
 
 } // namespace Orvel::ToolKit

@@ -9,5 +9,6 @@ void RegisterMenusTypes();
 void RegisterMenuKitTypes();
 void RegisterWidgetTypes();
 void RegisterParentalGateTypes();
+void RegisterChallengeTypes();
 
 } // namespace Orvel::ToolKit
