@@ -7,6 +7,7 @@ void RegisterMenusTypes() {
     RegisterSwipeTypes();
     RegisterWidgetTypes();
     RegisterParentalGateTypes();
+    RegisterChallengeTypes();
 }
 
 } // namespace Orvel::ToolKit

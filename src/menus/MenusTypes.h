@@ -10,5 +10,6 @@ void RegisterMenuKitTypes();
 void RegisterSwipeTypes();
 void RegisterWidgetTypes();
 void RegisterParentalGateTypes();
+void RegisterChallengeTypes();
 
 } // namespace Orvel::ToolKit

@@ -18,6 +18,7 @@
 #include "game/chef_table/ChefDish.h"
 #include "game/conveyor/FoodItem.h"
 #include "game/customers/Customer.h"
+#include "game/reward_character/RewardMan.h"
 
 #include <malloc.h>
 
@@ -57,13 +58,16 @@ private:
             else if (FindButton("Continue")) {
                 co_yield FinishLevel();
                 levelBegan = Time().RealTime();
-            } else if (Serving next = plan.serves ? FindServing() : Serving(); next.plate)
+            } else if (std::optional<Vector2> gift = plan.takesGifts ? FindGift() : std::nullopt)
+                co_yield Tap(*gift);
+            else if (Serving next = plan.serves ? FindServing() : Serving(); next.plate)
                 co_yield Drag(next.plate, next.target, next.above);
             else
                 co_yield OneFrame();
             isStuck |= Time().RealTime() - levelBegan > 600;
         }
         if (isStuck) Log(LogLevel::Error, "the player is stuck");
+        report.coins = Preferences::Get("TotalCoins", 0);
         world->Quit();
     }
 
@@ -103,6 +107,12 @@ private:
         for (Button* button : world->FindAll<Button>())
             if (button->Owner().name == name) return button;
         return nullptr;
+    }
+
+    static std::optional<Vector2> FindGift() {
+        RewardMan* bringer = world->Find<RewardMan>();
+        if (!bringer || !IsInReach(OnScreen(*bringer))) return std::nullopt;
+        return OnScreen(*bringer, {0, 3});
     }
 
     static void Touch(DeviceEvent::Kind kind, Vector2 place, int finger = 1) {

@@ -7,6 +7,7 @@ struct PlayPlan {
     int levels = 1;
     int firstLevel = 1;        // a later one takes the place of the stored one
     bool serves = true;        // otherwise only the play and the continue button are pressed
+    bool takesGifts = false;   // taps the friend with the gift, and watches the ad to its end
     float wildSeconds = 0;     // first touches everything by chance
     bool knowsTheGame = false; // the introduction was passed earlier
     std::string size = "1280x720";
@@ -17,6 +18,7 @@ struct PlayPlan {
 struct PlayReport {
     int exitCode = -1;               // 0 only if nothing was logged as an error
     std::vector<int> stars;          // of each finished level
+    int coins = 0;                   // saved at the end
     std::vector<std::size_t> memory; // in use at the end of each, in bytes
 };
 

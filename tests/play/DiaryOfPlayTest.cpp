@@ -25,6 +25,7 @@ std::vector<std::string> Launch(const TemporaryFolder& folder, const std::string
                            arguments),
               0);
     std::vector<std::string> lines = TakeDiaryLines(data);
+    std::erase_if(lines, [](const std::string& line) { return std::regex_search(line, std::regex("_ad_|internet")); });
     std::erase(lines, "cloud property is_development_build value=text:true");
     const std::regex ofOtherTests("^attribution |^cloud event app_(sc|gp)_"); // the logo, and play
     std::erase_if(lines, [&](const std::string& line) { return std::regex_search(line, ofOtherTests); });

@@ -3,6 +3,7 @@
 // ART_FOLDER/art.json lists groups of sprites. A sprite is a source, or an object whose fields go before its group's:
 //     source         an SVG file of ART_FOLDER, or the code point of a picture in PICTURE_FOLDER ("1f354")
 //     page           the page it is packed into; a page with one sprite has no border, so that it can repeat
+//     late           true if its page isn't read at the start, since many runs never need it
 //     pixelsPerUnit  how finely it is drawn; a unit is one of the world, or a pixel of the interface at 1280 x 720
 //     drawnAt        lengths in the SVG that make one unit
 //     width          its width in units instead, for pictures
@@ -12,7 +13,7 @@
 // An SVG may show a picture too: <image href="picture:1f354" .../>
 //
 // OUTPUT_FOLDER gets the pages as PNG files with straight alpha, and atlas.json:
-//     {"pages": ["scene.png", ...],
+//     {"pages": ["scene.png", ...], "late": ["rare.png", ...],
 //      "sprites": {"burger": {"page": 0, "rect": [x, y, width, height], "pivot": [0.5, 0.5], "pixelsPerUnit": 80,
 //                             "borders": [left, bottom, right, top]}, ...}}
 // Rectangles are in pixels from the page's top left corner, borders in pixels too, and there only for stretched panels.
@@ -217,6 +218,8 @@ void PackArt(const fs::path& artFolder, const fs::path& pictureFolder, const fs:
         WritePng(Pack(onPage, pageName), outputFolder / (pageName + ".png"));
         for (Sprite* sprite : onPage) sprite->description["page"] = atlas["pages"].size();
         atlas["pages"].push_back(pageName + ".png");
+        auto isLate = [](const Sprite* sprite) { return sprite->description.value("late", false); };
+        if (std::ranges::all_of(onPage, isLate)) atlas["late"].push_back(pageName + ".png");
     }
     for (auto& [name, sprite] : sprites) {
         const json& from = sprite.description;

@@ -1,17 +1,41 @@
 #include "ads/artboard/AdvertisementService.h"
 
+#include "corvane/core/Waits.h"
+#include "corvane/graphics/Screen.h"
+
 namespace Orvel::Template::Vizu {
 
 using namespace Corvane;
 using Ads::AdType;
 
 AdvertisementService::AdvertisementService(Ads::IAdService& toolkitAdService, Ads::ICommonAdSettings& toolkitAdSettings,
+                                           Ads::IAdvertisementEventsService& eventsService,
                                            BannerArtboardService& bannerArtboardService,
                                            Ads::IAdServiceStatus& adServiceStatus)
     : toolkitAdService(toolkitAdService),
       toolkitAdSettings(toolkitAdSettings),
+      eventsService(eventsService),
       bannerArtboardService(bannerArtboardService),
       adServiceStatus(adServiceStatus) {}
+
+void AdvertisementService::Initialize() {
+    eventsService.BannerAdLoaded.Add(this, [this](Ads::IAd*, const Ads::AdLoadingEventArgs&) {
+        SetBannerSize().Forget();
+        if (bannerAdShowing) ShowBannerWithDelay().Forget();
+    });
+}
+
+Task<> AdvertisementService::SetBannerSize() {
+    co_await Delay(1);
+    BannerArtboardService::SetBannerScreenPercent(toolkitAdService.GetBannerHeightInPixels() / float(Screen::height));
+}
+
+Task<> AdvertisementService::ShowBannerWithDelay() {
+    co_await NextFrame();
+    toolkitAdService.HideBanner();
+    co_await NextFrame();
+    if (bannerAdShowing) toolkitAdService.ShowAd(AdType::Banner);
+}
 
 bool AdvertisementService::CanShowInterstitial() {
     return toolkitAdService.IsReadyAd(AdType::Interstitial) && adServiceStatus.IsEnabled();
@@ -46,6 +70,11 @@ void AdvertisementService::HideBanner(bool hideArtboard) {
     if (hideArtboard) bannerArtboardService.SetActiveArtboard(false);
     toolkitAdService.HideBanner();
     OnBannerAdHide();
+}
+
+void BindAdvertisementService(Container& container) {
+    container.Bind<AdvertisementService>().To<IInitializable>().ToSelf();
+    BindBannerArtboard(container);
 }
 
 } // namespace Orvel::Template::Vizu

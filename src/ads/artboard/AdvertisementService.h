@@ -1,5 +1,6 @@
 #pragma once
 #include "ads/artboard/BannerArtboardService.h"
+#include "ads/events/IAdvertisementEventsService.h"
 #include "ads/records/ICommonAdSettings.h"
 #include "ads/service/IAdService.h"
 #include "corvane/core/Event.h"
@@ -11,10 +12,15 @@ struct AdResult {
 };
 
 /// The two ads that get in the game's way: it shows an interstitial, and shows the banner with room made for it.
-class AdvertisementService final {
+class AdvertisementService final : public Corvane::IInitializable {
 public:
     AdvertisementService(Ads::IAdService& toolkitAdService, Ads::ICommonAdSettings& toolkitAdSettings,
-                         BannerArtboardService& bannerArtboardService, Ads::IAdServiceStatus& adServiceStatus);
+                         Ads::IAdvertisementEventsService& eventsService, BannerArtboardService& bannerArtboardService,
+                         Ads::IAdServiceStatus& adServiceStatus);
+
+    /// From now on it measures each banner that loads, and shows it anew if it is wanted. An application that does so
+    /// itself binds the class under its own type only.
+    void Initialize() override;
 
     Corvane::Event<> OnInterstitialAdShow, OnBannerAdShow, OnBannerAdHide;
 
@@ -31,11 +37,18 @@ public:
     bool BannerAdShowing() const { return bannerAdShowing; }
 
 private:
+    Corvane::Task<> SetBannerSize();
+    Corvane::Task<> ShowBannerWithDelay();
+
     Ads::IAdService& toolkitAdService;
     Ads::ICommonAdSettings& toolkitAdSettings;
+    Ads::IAdvertisementEventsService& eventsService;
     BannerArtboardService& bannerArtboardService;
     Ads::IAdServiceStatus& adServiceStatus;
     bool bannerAdShowing = false;
 };
+
+/// The wrapper, which is initialized, and its artboard.
+void BindAdvertisementService(Corvane::Container& container);
 
 } // namespace Orvel::Template::Vizu

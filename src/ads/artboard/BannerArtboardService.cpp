@@ -49,4 +49,9 @@ void BannerArtboardService::SetBannerScreenPercent(float value) {
     if (value > 0.01f && value < 1) Preferences::Set(DataKey, value);
 }
 
+void BindBannerArtboard(Container& container) {
+    container.Bind<BannerArtboardFactory>();
+    container.Bind<BannerArtboardService>().To<IInitializable, ITickable>().ToSelf();
+}
+
 } // namespace Orvel::Template::Vizu

@@ -47,4 +47,7 @@ private:
     bool initialized = false;
 };
 
+/// The service and its factory.
+void BindBannerArtboard(Corvane::Container& container);
+
 } // namespace Orvel::Template::Vizu

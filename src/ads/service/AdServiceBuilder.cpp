@@ -1,10 +1,14 @@
 #include "ads/service/AdServiceBuilder.h"
 
 #include "ads/events/AdEventsHandler.h"
+#include "ads/legacy/ObsoleteAdService.h"
+#include "ads/legacy/OutdatedSystemInstaller.h"
 #include "ads/records/AdKeys.h"
 #include "ads/records/AdSettings.h"
 #include "ads/records/DefaultAdDisplayOptions.h"
+#include "ads/service/AdService.h"
 #include "ads/service/FakeAdService.h"
+#include "foundation/services/InjectExtensions.h"
 #include "services/options/Configure.h"
 
 namespace Orvel::ToolKit::AdvertisementService {
@@ -22,6 +26,18 @@ struct RepeatedRequests : ParametersObject<bool> {
 static void BindSettingsAndEvents(Corvane::Container& container) {
     container.Bind<AdSettings>().To<ICommonAdvertisementServiceSettings, ICommonAdSettings>();
     BindAdEvents(container);
+}
+
+AdServiceBuilder& AdServiceBuilder::BindAdService() {
+    BindSettingsAndEvents(Container);
+    Container.Bind<MultiAdUnitLoader>();
+    Container.Bind<NetworkReachabilityService>();
+    return Bind<AdService, IAdService>();
+}
+
+AdServiceBuilder& AdServiceBuilder::BindLegacyAdService() {
+    BindSingletonComponent<ObsoleteAdService>(Container);
+    return Bind<OutdatedSystemInstaller, Corvane::IInitializable>();
 }
 
 AdServiceBuilder& AdServiceBuilder::BindFakeAdService() {

@@ -13,6 +13,10 @@ namespace Orvel::ToolKit::AdvertisementService {
 struct AdServiceBuilder {
     Corvane::Container& Container;
 
+    /// The service with its settings, events and loaders. It starts when somebody first needs it.
+    AdServiceBuilder& BindAdService();
+    /// Beside one of the others, for code that no container builds: see the folder `legacy`.
+    AdServiceBuilder& BindLegacyAdService();
     /// Settings and events as with the real service, but there never is an ad.
     AdServiceBuilder& BindFakeAdService();
 

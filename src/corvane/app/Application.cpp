@@ -3,6 +3,7 @@
 #include "corvane/app/LogPrinter.h"
 #include "corvane/app/Options.h"
 #include "corvane/app/OtherApps.h"
+#include "corvane/app/Overlays.h"
 #include "corvane/app/Phone.h"
 #include "corvane/app/Script.h"
 #include "corvane/app/Splash.h"
@@ -11,7 +12,6 @@
 #include "corvane/audio/AudioClip.h"
 #include "corvane/core/Container.h"
 #include "corvane/graphics/Atlas.h"
-#include "corvane/graphics/Drawing.h"
 #include "corvane/graphics/Screen.h"
 #include "corvane/input/Input.h"
 #include "corvane/platform/Files.h"
@@ -156,25 +156,23 @@ void Running::Frame() {
     if (world.HasQuit() || isPaused) return;
     log.SetTime(world.clock.unscaled + seconds);
     if (!moment.link.empty()) LinkArrived()(moment.link);
-    world.Frame(seconds, [&] {
+    Overlays::Frame(seconds, [&] {
         if (!options.headless || !moment.picture.empty()) Show(moment.picture);
     });
 }
 
 void Running::Handle(const DeviceEvent& event) {
-    Input::Feed(event);
     switch (event.kind) {
     case DeviceEvent::Kind::Resized:
         MeasureScreen();
         Splash::Fit();
         break;
-    case DeviceEvent::Kind::FocusGained: world.SetFocused(true); break;
-    case DeviceEvent::Kind::FocusLost: world.SetFocused(false); break;
-    case DeviceEvent::Kind::Paused: world.SetPaused(isPaused = true); break;
+    case DeviceEvent::Kind::Paused: isPaused = true; break;
     case DeviceEvent::Kind::Resumed: Resume(); break;
     case DeviceEvent::Kind::Quit: world.Quit(); break;
     default: break;
     }
+    Overlays::Feed(event);
 }
 
 void Running::GoAway(float seconds) {
@@ -203,13 +201,13 @@ void Running::Resume() {
         world.clock.stalled += std::chrono::duration<double>(now - std::exchange(lastFrame, now)).count();
         SetToDeviceTime(world.clock);
     }
-    world.SetPaused(isPaused = false);
+    isPaused = false;
 }
 
 void Running::Show(const std::string& pictureFile) {
     window.KeepScreenAwake(ScreenSleep::Timeout() == ScreenSleep::Never);
-    DrawFrame(window.GetPainter());
-    Vibrator::Offset offset = Vibrator::Shake();
+    Overlays::Draw(window.GetPainter());
+    Vibrator::Offset offset = Overlays::IsCovered() ? Vibrator::Offset() : Vibrator::Shake();
     window.Present(offset.right, offset.down);
     if (!pictureFile.empty()) Guarded("shot", [&] { SaveImage(pictureFile, window.Picture()); });
 }

@@ -17,7 +17,7 @@ namespace fs = std::filesystem;
 
 static std::vector<const Atlas*> living; // the latest first
 
-class Atlas::Page final : public TextureSource {
+class Atlas::Page final : public TextureSource, public std::enable_shared_from_this<Page> {
 public:
     Page(SourcePtr source, fs::path file) : file(std::move(file)), source(std::move(source)) {}
 
@@ -29,6 +29,12 @@ public:
             } catch (...) {
                 failure = std::current_exception();
             }
+        });
+    }
+    void ReadAhead() {
+        isLate = false;
+        WorkerThreads::Run([waiting = weak_from_this()] {
+            if (auto page = waiting.lock()) page->Read();
         });
     }
     const Texture* GetTexture(Painter& painter) override {
@@ -49,6 +55,7 @@ public:
     }
 
     const fs::path file;
+    bool isLate = false; // and nobody has expected it yet
 
 private:
     const SourcePtr source;
@@ -64,10 +71,12 @@ Atlas::Atlas(const std::string& file, SourcePtr from) : file(file), source(std::
     Json data = source->ReadJson(file);
     if (!data.is_object() || !data["pages"].is_array() || !data["sprites"].is_object())
         throw Error(file + ": an atlas has a list of pages and a map of sprites");
+    const Json late = data.value("late", Json::array());
     for (const Json& page : data["pages"]) {
         fs::path pageFile = fs::path(file).parent_path() / (page.is_string() ? page.get<std::string>() : page.dump());
         if (!source->Has(pageFile.string())) throw Error(file + ": there is no " + pageFile.string());
         pages.push_back(std::make_shared<Page>(source, pageFile));
+        pages.back()->isLate = std::ranges::count(late, page) > 0;
     }
     sprites = std::make_unique<const Json>(std::move(data["sprites"]));
     living.insert(living.begin(), this);
@@ -111,10 +120,15 @@ Asset* Atlas::MakeSprite(const std::string& name) const {
 void Atlas::ReadAhead(const std::string& firstPage) {
     auto order = pages;
     std::ranges::partition(order, [&](const auto& page) { return page->file.stem() == firstPage; });
-    for (const std::weak_ptr<Page> waiting : order)
-        WorkerThreads::Run([waiting] {
-            if (auto page = waiting.lock()) page->Read();
-        });
+    for (const auto& page : order)
+        if (!page->isLate) page->ReadAhead();
+    readsAhead = true;
+}
+
+void Atlas::Expect(std::string_view latePage) {
+    for (const Atlas* atlas : living)
+        for (const auto& page : atlas->pages)
+            if (atlas->readsAhead && page->isLate && page->file.stem() == latePage) page->ReadAhead();
 }
 
 } // namespace Corvane

@@ -16,8 +16,11 @@ public:
     Atlas(const Atlas&) = delete;
     ~Atlas();
 
-    /// Reads all pages on worker threads: first the one that the first picture needs, then the others.
+    /// Reads the pages on worker threads: first the one that the first picture needs, then the others, but for those
+    /// that the file lists as "late".
     void ReadAhead(const std::string& firstPage = "splash");
+    /// Such a page will soon be needed: the atlases that read ahead now do so with it, too. Asking again costs little.
+    static void Expect(std::string_view latePage);
 
     /// The loader: it asks the latest atlas of that source.
     static AssetMaker LoadSprite(const SourcePtr& source, const std::string& name);
@@ -32,6 +35,7 @@ private:
     SourcePtr source;
     std::unique_ptr<const nlohmann::ordered_json> sprites;
     std::vector<std::shared_ptr<Page>> pages;
+    bool readsAhead = false;
 };
 
 } // namespace Corvane

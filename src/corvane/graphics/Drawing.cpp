@@ -67,11 +67,9 @@ void DrawCamera(DrawList& list, Camera& camera) {
     DrawAll(list, &camera);
 }
 
-void DrawFrame(Painter& painter) {
-    static std::optional<DrawList> kept; // so that a frame finds the memory of the last one
-    if (!kept || &kept->GetPainter() != &painter) kept.emplace(painter);
-    DrawList& list = *kept;
+void ViewScreen(DrawList& list, Rect part) { list.SetView(ToPicture(), WholePixels(part)); }
 
+void DrawFrame(DrawList& list) {
     list.Begin(Screen::width, Screen::height, Color::Black);
     const auto& cameras = Camera::All();
     for (std::size_t i = 0; i < cameras.size(); ++i) DrawCamera(list, *cameras[i]); // handlers may switch some off
@@ -79,7 +77,13 @@ void DrawFrame(Painter& painter) {
     DrawAll(list, nullptr);
     for (const ScreenCover* cover : ScreenCover::All())
         list.AddRect(Matrix(), {0, 0, float(Screen::width), float(Screen::height)}, cover->color);
-    list.Flush();
+}
+
+void DrawFrame(Painter& painter) {
+    static std::optional<DrawList> kept; // so that a frame finds the memory of the last one
+    if (!kept || &kept->GetPainter() != &painter) kept.emplace(painter);
+    DrawFrame(*kept);
+    kept->Flush();
 }
 
 } // namespace Corvane

@@ -53,7 +53,7 @@ Task<> AdvertisementProvider::ShowBannerWithDelay() {
     if (!bannerAdShowing) co_return;
     toolkitAdService.HideBanner();
     co_await NextFrame();
-    if (bannerAdShowing && HasBannerAd()) toolkitAdService.ShowAd(Ads::AdType::Banner);
+    if (bannerAdShowing) toolkitAdService.ShowAd(Ads::AdType::Banner); // without one it notes the wish again
 }
 
 } // namespace Orvel::Yumbalo

@@ -88,8 +88,7 @@ static void BindAudioSystem(Container& container, SoundGroupsLoadServiceSettings
 
 static void BindAdvertisement(Container& container) {
     container.Bind<AdvertisementService>();
-    container.Bind<BannerArtboardFactory>();
-    container.Bind<BannerArtboardService>().To<Corvane::IInitializable, Corvane::ITickable>().ToSelf();
+    BindBannerArtboard(container);
     container.Bind<AdvertisementViewFactory>();
     container.Bind<AdvertisementProvider>().To<Corvane::IInitializable>().ToSelf();
     ToolKit::Configuration::Configure(container, RewardAdCall::Key(), RewardAdDefaultConfig::Value);

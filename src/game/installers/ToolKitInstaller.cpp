@@ -1,5 +1,6 @@
 #include "game/installers/ToolKitInstaller.h"
 
+#include "ads/network/AdSdkInject.h"
 #include "ads/service/AdServiceBuilder.h"
 #include "cross_promo/service/CrossPromotionInject.h"
 #include "foundation/threading/CorvaneDispatcher.h"
@@ -10,7 +11,7 @@
 #include "game/analytics/NullCountryAnalyzer.h"
 #include "media/effects/GuiInject.h"
 #include "media/input/LegacyInputWirebox.h"
-#include "menus/parental_gate/NullParentalGateMenu.h"
+#include "menus/kit/StandardMenusInject.h"
 #include "services/analytics/AnalyticsInject.h"
 #include "services/app_config/AppConfigInject.h"
 #include "services/app_config/ApplicationInstallInfo.h"
@@ -54,7 +55,7 @@ static void InstallCrossPromoBindings(Container& container) { CrossPromotion::Bi
 
 static void InstallUiComponentsBindings(Container& container) {
     Effects::DiGui(container).BindGui();
-    container.Bind<StandardMenus::NullParentalGateMenu>().To<StandardMenus::IParentalGateMenu>();
+    StandardMenus::DiStandardMenus(container).BindParentalGate().UseCanvasUI();
     container.Bind<Template::Vizu::ParentalGateButtonFactory>();
 }
 
@@ -70,10 +71,10 @@ static void InstallApplicationSettingsBindings(Container& container, const ToolK
 
 static void InstallApplicationStateBindings(Container& container) { App::DiAppState(container).BindAppState(); }
 
-static void InstallAdvertisementServices(Container& container) {
+static void InstallAdvertisementServices(Container& container, const Template::Vizu::AdSdkProjectSettings& defaults) {
     auto ads = Ads::DiAdService(container);
-    ads.BindFakeAdService().RegisterAdServiceStatus<AdServiceStatus>().RegisterDisplayOptions<AdSdkDisplayOptions>();
-    ads.ConfigureAdService();
+    ads.BindAdService().RegisterAdServiceStatus<AdServiceStatus>().RegisterDisplayOptions<AdSdkDisplayOptions>();
+    Ads::BindAdNetwork(ads, defaults.DefaultIds).ConfigureAdService(defaults.Settings);
 }
 
 static void InstallInputSystem(Container& container) {
@@ -109,7 +110,7 @@ void ToolKitInstaller::InstallServices(Container& container) const {
     InstallApplicationSettingsBindings(container, *this);
     InstallApplicationStateBindings(container);
     Network::BindNetworkService(container);
-    InstallAdvertisementServices(container);
+    InstallAdvertisementServices(container, *AdSdkProjectSettings);
     InstallInputSystem(container);
     InstallSystemInfoServices(container);
     InstallPackagesVersionsRuntimeLog(container);

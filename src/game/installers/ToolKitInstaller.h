@@ -1,4 +1,5 @@
 #pragma once
+#include "ads/artboard/AdSdkProjectSettings.h"
 #include "corvane/assets/Asset.h"
 #include "corvane/core/Container.h"
 #include "services/app_config/AppSettings.h"
@@ -8,10 +9,12 @@ namespace Orvel::Yumbalo {
 
 /// Binds the services of the maker's toolkit, which live as long as the program.
 struct ToolKitInstaller : Corvane::Asset {
-    FIELDS(ToolKitInstaller, MinLogLevel, EnableDebugConsoleConfigProvider, AndroidAppSettings, IOSAppSettings)
+    FIELDS(ToolKitInstaller, MinLogLevel, EnableDebugConsoleConfigProvider, AndroidAppSettings, IOSAppSettings,
+           AdSdkProjectSettings)
     ToolKit::LogLevel MinLogLevel = ToolKit::LogLevel::Debug;
     bool EnableDebugConsoleConfigProvider = false; // a developer's overrides win over the server's values
     Corvane::Ref<ToolKit::App::AppSettings> AndroidAppSettings, IOSAppSettings;
+    Corvane::Ref<Template::Vizu::AdSdkProjectSettings> AdSdkProjectSettings; // for all platforms
 
     void InstallServices(Corvane::Container& container) const;
 };

@@ -2,6 +2,7 @@
 
 #include "corvane/TemporaryFolder.h"
 #include "corvane/app/OtherApps.h"
+#include "corvane/app/Overlays.h"
 #include "corvane/app/Phone.h"
 #include "corvane/app/Splash.h"
 #include "corvane/app/Vibrator.h"
@@ -265,6 +266,28 @@ TEST_F(ApplicationTest, VibratingShakesThePicture) {
     EXPECT_NE(picture("0.05"), still);
     EXPECT_EQ(picture("0.2"), still);
     EXPECT_NE(picture("0.35"), still);
+}
+
+/// Red, until it is tapped.
+struct Curtain final : Cover {
+    void Draw(DrawList& list) const override { list.AddRect({}, {0, 0, 64, 36}, {255, 0, 0}); }
+    void OnTouch(const Touch& touch) override {
+        if (touch.phase == TouchPhase::Ended) Close();
+    }
+};
+
+TEST_F(ApplicationTest, ScriptsGoOnUnderACover) {
+    start = [] {
+        Overlays::Open(std::make_shared<Curtain>());
+        Vibrator::Vibrate({5000});
+        return KeepDiary();
+    };
+    const std::string file = folder / "picture.png";
+    EXPECT_THAT(Play("wait 2\nshot " + file + "\naway 60\ntap 0.5 0.5\nwait 1").output,
+                testing::MatchesRegex(".* focus False\n.* pause True at 10:00:00, 0 s stalled\n"
+                                      ".* pause False at 10:01:02, 62.0[0-9]* s stalled\n.* focus True\n"));
+    EXPECT_EQ(LoadImage(file), Image(64, 36, {255, 0, 0})) << "not under the splash";
+    EXPECT_THAT(Play("wait 1\nquit\nwait 1").output, testing::EndsWith("farewell 1\n"));
 }
 
 TEST_F(ApplicationTest, TellsHowItEnded) {

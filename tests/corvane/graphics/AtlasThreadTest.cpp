@@ -40,6 +40,25 @@ TEST_F(AtlasThreadTest, PagesAreReadAheadAndWaitedFor) {
     EXPECT_THROW(Assets::Get<Sprite>("pear"), Error) << "its atlas has gone";
 }
 
+TEST_F(AtlasThreadTest, ALatePageIsReadOnlyWhenItIsExpected) {
+    const std::string page = ReadFile(folder / "art/one.png");
+    auto source = std::make_shared<MemorySource>(
+        MemorySource::Files{{"small.json", R"({"pages": ["one.png", "two.png"], "late": ["two.png"], "sprites": {}})"},
+                            {"one.png", page},
+                            {"two.png", page}});
+    auto pagesRead = [&] {
+        WorkerThreads::Finish();
+        return source->readByWorkers.load();
+    };
+    Atlas atlas("small.json", source);
+    Atlas::Expect("two");
+    EXPECT_EQ(pagesRead(), 0) << "this one reads nothing ahead";
+    atlas.ReadAhead();
+    EXPECT_EQ(pagesRead(), 1);
+    Atlas::Expect("two");
+    EXPECT_EQ(pagesRead(), 2);
+}
+
 TEST_F(AtlasThreadTest, ADamagedPageIsOneErrorAndDrawsNothing) {
     std::string page = ReadFile(folder / "art/one.png");
     auto source =

@@ -10,8 +10,8 @@
 namespace Toolkit {
 
 /// In the order of their buttons.
-inline constexpr const char* pages[] = {"Popups", "Survey", "Loading", "Campaign", "Tabs",
-                                        "Grids",  "Shapes", "Fader",   "Keys",     "Haptics"};
+inline constexpr const char* pages[] = {"Popups", "Survey", "Loading", "Campaign", "Tabs", "Grids",
+                                        "Shapes", "Fader",  "Keys",    "Haptics",  "Ads"};
 
 /// A page's file has one of these for its classes: `Toolkit::PageTypes<PopupsPage> types;`
 template<class... T> struct PageTypes {
@@ -28,7 +28,11 @@ void Tell(const std::string& text);
 std::vector<std::string> TakeStory();
 
 // The middles of the buttons, in pixels from the top left of a screen of 1280 by 720.
-constexpr Corvane::Vector2 PlaceOfPage(int index) { return {70 + 126.f * float(index), 30}; }
+constexpr Corvane::Vector2 PlaceOfPage(int index) {
+    constexpr int inARow = 10; // the second row begins at the right, away from the actions
+    const bool isInFirst = index < inARow;
+    return {70 + 126.f * float(isInFirst ? index : 2 * inARow - 1 - index), isInFirst ? 30.f : 84.f};
+}
 constexpr Corvane::Vector2 PlaceOfAction(int index) { return {100, 100 + 56.f * float(index)}; }
 
 void AddTypes(void (*registerTypes)());
