@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/assets/Assets.h"
 #include "corvane/assets/Content.h"
 #include "media/input/PointerFixture.h"
 #include "menus/MenusTypes.h"
