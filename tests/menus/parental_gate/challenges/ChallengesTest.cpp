@@ -2,7 +2,7 @@
 #include "corvane/assets/Content.h"
 #include "corvane/input/Input.h"
 #include "corvane/system/Random.h"
-#include "corvane/text/Translation.h"
+#include "corvane/ui/Graphic.h"
 #include "foundation/scene/GameObjectExtensions.h"
 #include "media/MediaTypes.h"
 #include "media/input/InputMT.h"
