@@ -78,7 +78,11 @@ void FullscreenDialogBackgroundCanvasUI::UpdateLayout(Rect) {
 }
 
 void FullscreenDialogBackgroundCanvasUI::UpdateSortingOrder(int sortingOrder) {
-    if (BackgroundCanvas) BackgroundCanvas->sortingOrder = sortingOrder;
+    if (!BackgroundCanvas) return;
+    BackgroundCanvas->sortingOrder = sortingOrder;
+    // Through a camera, a sprite is drawn by an order of its own.
+    for (Renderer* renderer : BackgroundCanvas->Owner().GetAllInChildren<Renderer>())
+        renderer->sortingOrder = sortingOrder;
 }
 
 } // namespace Orvel::ToolKit::StandardMenus

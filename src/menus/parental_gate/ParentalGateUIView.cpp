@@ -30,6 +30,10 @@ void ParentalGateUIView::Initialize(const ParentalGateConfig& config) {
 void ParentalGateUIView::SetUpBackground(const std::string& layer) {
     Background->Owner().name = "Background";
     ResetToParent(Background->GetTransform(), &GetTransform());
+    if (auto* rect = dynamic_cast<ElementRect*>(&Background->GetTransform()); rect && viewCanvas) {
+        rect->SetAnchors({0, 0}, {1, 1}); // as a root it has followed the screen by itself
+        rect->SetSizeDelta({});
+    }
     if (Layers::Find(layer) >= 0) RecursiveSetLayer(Background->GetTransform(), layer);
 
     if (Background->CloseButton) {
@@ -44,27 +48,36 @@ void ParentalGateUIView::SetUpBackground(const std::string& layer) {
     // Whichever way it is closed, it is the close button that moves.
     if (!CloseButton) return;
     const Ref<SceneObject> effect = CloseButton->widgetSettings.widget;
-    for (const Ref<ButtonWidget>& button : {lockScreen, escapeButton})
-        if (button) button->widgetSettings.widget = effect ? effect : &CloseButton->Owner();
+    for (const Ref<ButtonWidget>& button : {lockScreen, escapeButton}) {
+        if (!button) continue;
+        button->widgetSettings.widget = effect ? effect : &CloseButton->Owner();
+        button->RefreshWidgetScale();
+    }
 }
 
 void ParentalGateUIView::SetCamera(Ref<Camera> camera) {
     if (DialogFittingOptionsBase* fitting = GetDialogFittingOptions()) fitting->camera = camera;
 }
 
+static Vector3 ScaleOf(const Ref<ButtonWidget>& button) {
+    return button ? button->GetTransform().LocalScale() : Vector3();
+}
+
 void ParentalGateUIView::FitToCamera() {
     fittedScreen = ScreenSize();
     DialogFittingOptionsBase* fitting = GetDialogFittingOptions();
     if (fitting) fitting->Update(0, GetTransform().Parent());
-    if (fitting && fitting->camera && Background) {
-        auto corner = [&](float at) -> Vector2 {
-            return Background->GetTransform().InverseTransformPoint(fitting->camera->ViewportToWorldPoint({at, at, 1}));
-        };
-        const Vector2 origin = corner(0), size = corner(1) - origin;
-        Background->UpdateLayout({origin.x, origin.y, size.x, size.y});
-    }
+    if (!fitting || !fitting->camera || !Background) return;
+
+    auto corner = [&](float at) -> Vector2 {
+        return Background->GetTransform().InverseTransformPoint(fitting->camera->ViewportToWorldPoint({at, at, 1}));
+    };
+    const Vector2 origin = corner(0), size = corner(1) - origin;
+    const Vector3 closeScale = ScaleOf(CloseButton);
+    Background->UpdateLayout({origin.x, origin.y, size.x, size.y});
+    if (ScaleOf(CloseButton) == closeScale) return;
     for (const Ref<ButtonWidget>& button : {lockScreen, escapeButton})
-        if (button) button->RefreshWidgetScale(); // the layout may have scaled the close button
+        if (button) button->RefreshWidgetScale();
 }
 
 void ParentalGateUIView::LateUpdate() {
