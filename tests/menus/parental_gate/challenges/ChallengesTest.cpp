@@ -1,8 +1,9 @@
 #include "corvane/assets/Assets.h"
 #include "corvane/assets/Content.h"
+#include "corvane/graphics/Atlas.h"
 #include "corvane/input/Input.h"
 #include "corvane/system/Random.h"
-#include "corvane/text/Translation.h"
+#include "corvane/ui/Graphic.h"
 #include "foundation/scene/GameObjectExtensions.h"
 #include "media/MediaTypes.h"
 #include "media/input/InputMT.h"
@@ -30,25 +31,29 @@ const std::vector<std::string> words{"zero", "one", "two", "three", "four", "fiv
 class ChallengesTest : public Configuration::ConfigurationTest, public WithParamInterface<std::string> {
 protected:
     ChallengesTest() {
+        Time().utcNow = DateTime::From({2030, 6, 1}).ticks;
         RegisterMediaTypes();
         RegisterMenusTypes();
         for (const char* content : {ORVEL_CONTENT, ORVEL_ASSETS, ORVEL_TEST_CONTENT}) Content::AddFolder(content);
         Content::AddFolder(folder);
+        atlas.emplace();
         App::DiAppConfig(Services()).BindAppSettings("settings/AppSettings");
         App::DiAppState(Services()).BindAppState();
         Services().Bind<ParentalGateSettings>();
         Services().Resolve<App::AppState>();
         Load().Forget();
+        Serve("{}");
 
         SceneObject& camera = world.Create("Camera");
         camera.tag = "MainCamera";
         camera.Add<Camera>().GetTransform().SetPosition({0, 0, -10});
         LegacyInput::InputMT::Instance();
         Time().scale = 0;
-        Time().utcNow = DateTime::From({2030, 6, 1}).ticks;
     }
+    ~ChallengesTest() override { EndWorld(); } // before its sprites
 
     void Serve(const std::string& settings) {
+        ChangeSession();
         server.values = {{"ztk_sk_parentalGate", settings}};
         server.Report(Configuration::ProviderState::Initialized);
     }
@@ -121,6 +126,7 @@ protected:
     }
 
     Configuration::ProviderByHand& server = AddProvider();
+    std::optional<Atlas> atlas;
     Ref<ParentalGateUIView> view;
     std::string ending;
 };
@@ -257,9 +263,9 @@ TEST_P(ChallengesTest, AViewThatGoesInItsPauseJudgesNothing) {
 
 TEST_P(ChallengesTest, DigitsBeyondThePlacesCount) {
     Open<ParentalGateNumberPadUIView>("Age").AnswersText.TextPlaces.resize(2);
-    Type("199<");
+    Type("198");
     EXPECT_EQ(Entry(), "19");
-    Enter("80");
+    Enter("0");
     EXPECT_EQ(ending, "Success after 1 with 50");
 }
 
