@@ -14,8 +14,8 @@ void RequireKnown(App::ZomaAppBrand brand) {
 void BrandStyleSelector::Start() {
     const App::ZomaAppBrand brand = prjSettings->brand;
     RequireKnown(brand);
-    const auto chosen =
-        std::ranges::find_if(BrandStyles, [&](const BrandStyle& style) { return std::ranges::count(style.Brands, brand); });
+    const auto chosen = std::ranges::find_if(
+        BrandStyles, [&](const BrandStyle& style) { return std::ranges::count(style.Brands, brand); });
     if (chosen == BrandStyles.end()) return;
     for (const BrandStyle& style : BrandStyles)
         for (const Ref<Transform>& target : style.Targets)

@@ -3,12 +3,12 @@
 #include "menus/MenusTypes.h"
 #include "menus/kit/BoxColliderStretch.h"
 #include "menus/kit/BrandStyleSelector.h"
-#include "menus/kit/UniversalBrandStyleSwitcher.h"
-#include "menus/kit/UniversalTextAdaptiveSize.h"
 #include "menus/kit/FullscreenDialogBackground.h"
 #include "menus/kit/ParentalGateBackScreen.h"
 #include "menus/kit/StandardMenusManifest.h"
 #include "menus/kit/UIContainer.h"
+#include "menus/kit/UniversalBrandStyleSwitcher.h"
+#include "menus/kit/UniversalTextAdaptiveSize.h"
 
 namespace Orvel::ToolKit {
 

@@ -72,8 +72,11 @@ auto ParentalGateUILoader::VariantsFor(const std::string& source, const Parental
     -> std::vector<MenuVariant> {
     const ParentalGateLogic logic = settings.GetLogic(source), fallback = ParentalGateSettings::FallbackLogic;
     const MenuDesign plain = ParentalGateSettings::FallbackDesign, any;
-    const MenuVariant all[] = {
-        {logic, ToLowerInvariant(settings.GetDesign(logic))}, {logic, plain}, {logic, any}, {fallback, plain}, {fallback, any}};
+    const MenuVariant all[] = {{logic, ToLowerInvariant(settings.GetDesign(logic))},
+                               {logic, plain},
+                               {logic, any},
+                               {fallback, plain},
+                               {fallback, any}};
     std::vector<MenuVariant> variants;
     for (const MenuVariant& variant : all)
         if (std::ranges::count(variants, variant) == 0) variants.push_back(variant);

@@ -10,8 +10,8 @@ namespace Orvel::ToolKit::StandardMenus {
 /// been done. A knob that is let go before the end slides back, also while game time stands still.
 class ParentalGateShapeSwipe final : public Corvane::Component {
     FIELDS(ParentalGateShapeSwipe, Knob, Shape, ProgressDecay, MaxRange, RangePower, UpdateIterations, DetailSize,
-           ForegroundScale, BackgroundColor, ForegroundColor, GenerateVertexCount, GenerateRadius, ReleaseMouseOnSuccess,
-           OverwriteShape)
+           ForegroundScale, BackgroundColor, ForegroundColor, GenerateVertexCount, GenerateRadius,
+           ReleaseMouseOnSuccess, OverwriteShape)
 public:
     static constexpr Corvane::FieldRange fieldRanges[] = {{"UpdateIterations", 0, 1000},
                                                           {"GenerateVertexCount", 0, 10'000}};
@@ -50,7 +50,8 @@ protected:
 
 private:
     Corvane::Camera& TheCamera() const { return camera ? *camera : Corvane::Camera::RequireMain(); }
-    void SetUpLine(Corvane::Ref<Corvane::LineRenderer>& line, const char* name, float scale, Corvane::Color color, float z);
+    void SetUpLine(Corvane::Ref<Corvane::LineRenderer>& line, const char* name, float scale, Corvane::Color color,
+                   float z);
     void ShowPoints(Corvane::LineRenderer& line, std::size_t count) const;
     std::optional<Corvane::Vector2> PointerPlace() const;
     void Follow(Corvane::Vector2 pointer);

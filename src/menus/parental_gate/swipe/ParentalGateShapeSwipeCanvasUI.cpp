@@ -14,7 +14,8 @@ void ParentalGateShapeSwipeCanvasUI::Start() {
 void ParentalGateShapeSwipeCanvasUI::OnDrag(const PointerEvent& event) {
     if (!SwipeEnabled || (finger && finger != event.pointer)) return;
     const Vector3 center = CircleCenter->Position();
-    const Vector2 fromCenter = event.position - Vector2(event.camera ? event.camera->WorldToScreenPoint(center) : center);
+    const Vector2 fromCenter =
+        event.position - Vector2(event.camera ? event.camera->WorldToScreenPoint(center) : center);
     if (!IsOnCircle(fromCenter)) return;
     const std::optional<float> angle = AngleOf(fromCenter);
     if (!angle || std::abs(*angle - progress) > float(MaxStep)) return;

@@ -8,7 +8,9 @@ namespace Orvel::ToolKit::StandardMenus {
 
 /// A knob on a canvas that is dragged once around a circle, clockwise from the top. It hears the drags that begin on
 /// the pictures at or below its object. Once a finger has moved the knob, no other counts until that one is lifted.
-class ParentalGateShapeSwipeCanvasUI final : public Corvane::Component, public Corvane::IDrag, public Corvane::IEndDrag {
+class ParentalGateShapeSwipeCanvasUI final : public Corvane::Component,
+                                             public Corvane::IDrag,
+                                             public Corvane::IEndDrag {
     FIELDS(ParentalGateShapeSwipeCanvasUI, CircleCenter, RadialFilledImage, Knob, ParentCanvas, MaxStep,
            KnobClampPrecision, ProgressText, SwipeEnabled)
 public:
