@@ -92,12 +92,14 @@ struct Line {
     bool cutsWord = false;
 };
 
-std::vector<Shape> ShapeAll(const FontFace& font, const PlainText& plain) {
+std::vector<Shape> ShapeAll(const FontFace& font, const PlainText& plain, float letterSpacing) {
     const std::string_view text = plain.bytes;
     std::vector<Shape> shapes;
     for (std::size_t begin = 0;;) {
         std::size_t end = std::min(text.find('\n', begin), text.size());
-        for (const ShapedGlyph& glyph : font.Shape(text.substr(begin, end - begin), 1)) {
+        for (ShapedGlyph glyph : font.Shape(text.substr(begin, end - begin), 1)) {
+            glyph.offset.x += letterSpacing / 2;
+            glyph.advance += letterSpacing;
             const std::size_t at = begin + std::size_t(glyph.start);
             shapes.push_back({glyph, text[at], plain.marksOfByte[at]});
         }
@@ -149,7 +151,7 @@ TextLayout LayOut(const FontFace& font, std::string_view text, const TextStyle& 
     constexpr float unlimited = std::numeric_limits<float>::infinity();
     constexpr float tolerance = 1e-3f; // a box that is exactly as wide as the text holds it
     PlainText plain = TakeOutTags(text, style);
-    std::vector<Shape> shapes = ShapeAll(font, plain);
+    std::vector<Shape> shapes = ShapeAll(font, plain, style.letterSpacing);
     FontMetrics metrics = font.Metrics(1);
 
     auto breakAt = [&](float size) {

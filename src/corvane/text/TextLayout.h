@@ -10,14 +10,15 @@ namespace Corvane {
 
 /// How a text looks. Lengths are in the units of what it stands on: pixels of a canvas, or units of the world.
 struct TextStyle {
-    FIELDS(TextStyle, size, minSize, lineSpacing, alignment, wrap, outline, outlineColor, hasLinks, linkColor,
+    FIELDS(TextStyle, size, minSize, lineSpacing, letterSpacing, alignment, wrap, outline, outlineColor, hasLinks, linkColor,
            hasColors)
     static constexpr FieldRange fieldRanges[] = {
-        {"size", 0.001, 10'000}, {"minSize", 0, 10'000}, {"lineSpacing", 0, 100}, {"outline", 0, 0.5}};
+        {"size", 0.001, 10'000}, {"minSize", 0, 10'000}, {"lineSpacing", 0, 100}, {"letterSpacing", 0, 100}, {"outline", 0, 0.5}};
 
     float size = 36;
     float minSize = 0;             // above 0: a text that doesn't fit into its box shrinks, at most down to this
     float lineSpacing = 1;         // times the distance that the font puts between lines
+    float letterSpacing = 0;       // more room between letters, as a part of the size
     Vector2 alignment{0.5f, 0.5f}; // where it is in its box, from the lower left (0, 0) to the upper right (1, 1)
     bool wrap = true;              // lines end where the box ends
     float outline = 0;             // around each letter, as a part of the size

@@ -87,6 +87,14 @@ TEST_F(TextLayoutTest, SpacesLinesAndKnowsTheirHeight) {
     EXPECT_FLOAT_EQ(layout.letters[0].position.y - layout.letters[1].position.y, distance / 2);
 }
 
+TEST_F(TextLayoutTest, SpacedLettersStayAroundTheirMiddle) {
+    const TextLayout close = In({}, "HHH");
+    style.letterSpacing = 0.25f;
+    const TextLayout spaced = In({}, "HHH");
+    for (std::size_t i = 0; i < 3; ++i)
+        EXPECT_NEAR(spaced.letters[i].position.x - close.letters[i].position.x, 10 * (float(i) - 1), 0.01f);
+}
+
 TEST_F(TextLayoutTest, PlacesEachLineInItsBox) {
     Vector2 box{400, 300};
     for (float share : {0.0f, 0.5f, 1.0f}) {

@@ -133,6 +133,14 @@ protected:
 INSTANTIATE_TEST_SUITE_P(, ChallengesTest, Values("templates/parental_gate/", "challenges/"),
                          [](const auto& info) { return info.index == 0 ? "Canvas" : "Mesh"; });
 
+TEST_P(ChallengesTest, NothingCoversTheCloseButton) {
+    for (const char* challenge : {"Sum", "Numbers", "Age"}) {
+        Open(challenge);
+        Tap("Close");
+        EXPECT_EQ(ending, "Manual after 0") << challenge;
+    }
+}
+
 TEST_P(ChallengesTest, TheResultOfASumPassesOnWhicheverButtonItIs) {
     std::set<std::string> rightButtons;
     Random::Seed(1);
