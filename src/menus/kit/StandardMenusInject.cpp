@@ -19,12 +19,14 @@ StandardMenusInject& StandardMenusInject::BindParentalGate() {
 }
 
 StandardMenusInject& StandardMenusInject::BindHostedGate() {
+    container.Bind<Container>().OnlyFor<ParentalGateWithContainer>().FromInstance(container);
     container.Bind<ParentalGateWithContainer>().To<IParentalGate>();
     return *this;
 }
 
 static void BindLoader(Container& container, const std::string& manifestAddress) {
     auto& manifest = Assets::Get<StandardMenusManifest>(manifestAddress);
+    container.Bind<Container>().OnlyFor<UILoader>().FromInstance(container);
     container.Bind<UILoader>().To<IUILoader>();
     container.Bind<StandardMenusManifest>().FromInstance(manifest);
 }

@@ -7,7 +7,8 @@
 #include "menus/parental_gate/ParentalGateLogFilter.h"
 
 using namespace Corvane;
-using namespace testing;
+using testing::ElementsAre, testing::EndsWith, testing::HasSubstr, testing::IsEmpty, testing::SizeIs;
+using testing::StartsWith, testing::WithParamInterface;
 
 namespace Orvel::ToolKit::StandardMenus {
 namespace {
@@ -84,7 +85,7 @@ TEST_F(ParentalGateMenuTest, EscapeMovesTheCloseButtonAndNobodyElseHearsIt) {
     EXPECT_FALSE(Input::Key("Escape").wentUp || Input::NamedButton("Cancel").wentUp);
     EXPECT_NE(Part("Close").GetTransform().LocalScale(), Vector3::One);
     Run(1);
-    EXPECT_THAT(TakeHeard(), Contains("Closed Manual"));
+    EXPECT_THAT(TakeHeard(), testing::Contains("Closed Manual"));
 }
 
 TEST_F(ParentalGateMenuTest, OneGateAtATimeWhoeverAsks) {
@@ -179,7 +180,7 @@ const Search searches[] = {
     {{blue, {"Sum", "red", "Riddle"}}, "1", "", "type=Sum menu=red", 1},
     {{blue}, "4", "", "type=Numbers menu=blue", 4},
     {{{"Numbers", "", "Nowhere"}, {"Numbers", "", "Plain"}, sum}, "2", "", "type=Sum menu=", 4}};
-INSTANTIATE_TEST_SUITE_P(, ParentalGateSearchTest, ValuesIn(searches));
+INSTANTIATE_TEST_SUITE_P(, ParentalGateSearchTest, testing::ValuesIn(searches));
 
 TEST_F(ParentalGateMenuTest, WithoutAChallengeNobodyPasses) {
     Install(Menu("Sum", "a", "Nowhere") + "," + Menu("Sum", "b", "Plain"));
@@ -239,7 +240,7 @@ TEST_F(ParentalGateMenuTest, TheCallersWishesGoBeforeThoseOfTheManifest) {
     EXPECT_EQ(Part("Behind").Get<Canvas>()->ShownBy(), &other);
     EXPECT_EQ(Part("Lock").layer, 0);
     EXPECT_THAT(TakeErrors(),
-                Contains(EndsWith("Layer 'Nowhere' not found; parental gate UI will be created on the Default layer")));
+                testing::Contains(EndsWith("Layer 'Nowhere' not found; parental gate UI will be created on the Default layer")));
 }
 
 struct Host final : IParentalGateContainer {
@@ -267,7 +268,7 @@ TEST_F(ParentalGateMenuTest, AHostHasAllGatesButThoseOfTheOlderRequest) {
 }
 
 TEST_F(ParentalGateMenuTest, TheOldestWaysAreRefusedAndTheLoadersLinesCanBeLeftOut) {
-    const auto refuses = ThrowsMessage<NotSupported>(StartsWith("Method is no longer supported."));
+    const auto refuses = testing::ThrowsMessage<NotSupported>(StartsWith("Method is no longer supported."));
     EXPECT_THAT([] { LegacyParentalGateService().CreateUIView({}, Vector3()); }, refuses);
     EXPECT_THAT([] { ParentalGate().Show("", {}, {}); }, refuses);
     EXPECT_FALSE(ParentalGate::GateService());

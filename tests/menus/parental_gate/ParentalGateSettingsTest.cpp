@@ -52,7 +52,7 @@ TEST_F(ParentalGateSettingsTest, AnAppChangesOnlyWhatIsBuiltIn) {
 
 TEST_F(ParentalGateSettingsTest, TheLogTellsWhatHoldsAsSoonAsTheServerHasSaidNothing) {
     Serve("null");
-    EXPECT_THAT(TakeLines(), Contains(HasSubstr(R"(--- SourceType ---
+    EXPECT_THAT(TakeLines(), testing::Contains(HasSubstr(R"(--- SourceType ---
 "Default": ""Type"="Sum", "Fullscreen"="False""
 "Purchase": ""Type"="Age", "Fullscreen"="False""
 
