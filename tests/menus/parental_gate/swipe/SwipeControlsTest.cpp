@@ -1,3 +1,4 @@
+#include "corvane/graphics/Atlas.h"
 #include "menus/kit/KitFixture.h"
 #include "menus/parental_gate/swipe/ParentalGateSwipeUIView.h"
 
@@ -19,6 +20,7 @@ protected:
         Time().scale = 0;
         Frame();
     }
+    Atlas atlas;
     Control* swipe;
     std::vector<float> ends;
 };
@@ -39,8 +41,17 @@ TEST_F(CircleSwipeTest, FollowsOnlyShortStepsClockwiseOnTheCircle) {
         float degrees, radius, progress;
     };
     Press(On(0));
-    for (Step step : {Step{-20, 140, 0}, {-5, 140, 0}, {8, 140, 0}, {60, 140, 60}, {155, 140, 60}, {90, 60, 60},
-                      {90, 220, 60}, {90, 210, 90}, {40, 70, 40}, {120, 140, 120}, {180, 140, 180}}) {
+    for (Step step : {Step{-20, 140, 0},
+                      {-5, 140, 0},
+                      {8, 140, 0},
+                      {60, 140, 60},
+                      {155, 140, 60},
+                      {90, 60, 60},
+                      {90, 220, 60},
+                      {90, 210, 90},
+                      {40, 70, 40},
+                      {120, 140, 120},
+                      {180, 140, 180}}) {
         Move(On(step.degrees, step.radius));
         EXPECT_NEAR(swipe->Progress(), step.progress, 0.01) << step.degrees << " at " << step.radius;
     }
