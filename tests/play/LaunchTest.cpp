@@ -121,7 +121,8 @@ TEST_F(LaunchTest, AFirstOneWithoutANetworkBeginsAtOnceOnTheDefaults) {
 }
 
 TEST_F(LaunchTest, TheScriptWithAYearOfBirthGetsToTheHomePage) {
-    Write("data/cloud/server.json", R"({"values": {"ztk_sk_parentalGate": {"SourceType": {"Site": {"Type": "Age"}}}}})");
+    Write("data/cloud/server.json",
+          R"({"values": {"ztk_sk_parentalGate": {"SourceType": {"Site": {"Type": "Age"}}}}})");
     const Outcome outcome = Launch(ReadFile(ORVEL_TEST_CONTENT "/../play/scripts/gate_age.txt"));
     EXPECT_EQ(outcome.exitCode, 0);
     EXPECT_THAT(outcome.log, HasSubstr("opens http"));
