@@ -1,3 +1,4 @@
+#include "../corvane/TemporaryFolder.h"
 #include "Allocations.h"
 #include "corvane/app/Application.h"
 #include "corvane/core/Register.h"
@@ -67,9 +68,12 @@ double ResidentMegabytes() {
     return std::stod(status.substr(status.find("VmRSS:") + 6)) / 1024;
 }
 
-void Measure(benchmark::State& state, bool withDrawing) {
+void Measure(benchmark::State& state, bool withDrawing, std::string_view server = "{}") {
     draws = withDrawing;
-    std::string data = (std::filesystem::temp_directory_path() / "figures").string();
+    const TemporaryFolder folder;
+    create_directory(folder / "cloud");
+    WriteFileAtomically(folder / "cloud/server.json", server);
+    const std::string data = folder / "";
     const char* arguments[] = {"--headless", "--data", data.c_str()};
     for (auto _ : state) {
         microseconds.clear();
@@ -90,7 +94,12 @@ void Measure(benchmark::State& state, bool withDrawing) {
 
 void GameFrame(benchmark::State& state) { Measure(state, false); }
 void GameFrameWithDrawing(benchmark::State& state) { Measure(state, true); }
+void GameFrameWithAllAds(benchmark::State& state) {
+    Measure(state, false, R"({"values": {"ztk_ad_mainSettings":
+        {"Banner": true, "Interstitial": true, "Reward": true, "RewardedInterstitial": true}}})");
+}
 BENCHMARK(GameFrame)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(GameFrameWithAllAds)->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK(GameFrameWithDrawing)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 } // namespace

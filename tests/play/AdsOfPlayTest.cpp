@@ -7,6 +7,7 @@
 #include "corvane/core/Waits.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/platform/Files.h"
+#include "corvane/platform/Image.h"
 #include "corvane/scene/World.h"
 #include "corvane/system/Preferences.h"
 #include "corvane/ui/Button.h"
@@ -130,6 +131,28 @@ TEST_F(AdsOfPlayTest, TheGameLiesAboveTheBannerExceptInTheSettings) {
     };
     EXPECT_EQ(Launch("wait 7.5\ntap 0.96 0.06\nwait 2\ntap 0.73 0.19\nwait 2.5"), 0) << log;
     EXPECT_THAT(seen, ElementsAre(std::pair(0.1f, true), std::pair(0.0f, false), std::pair(0.1f, true)));
+}
+
+TEST_F(AdsOfPlayTest, TheRoomForALateBannerIsPlainAndThenHidesNothingOfTheGame) {
+    SwitchOn(R"("Banner": true)");
+    Write("ads.json", R"({"units": {"banner-best": {"seconds": 12}}})");
+    const std::string waiting = folder / "waiting.png", there = folder / "there.png";
+    // Closing the settings asks for a banner before any was measured.
+    EXPECT_EQ(
+        Launch("wait 7.5\ntap 0.96 0.06\nwait 1\ntap 0.73 0.19\nwait 2\nshot " + waiting + "\nwait 4\nshot " + there),
+        0)
+        << log;
+
+    auto plainRows = [](const std::string& file) {
+        const Image picture = LoadImage(file);
+        const Color32 strip = Color{0.89f, 0.565f, 0.314f, 1};
+        int rows = 0;
+        for (auto row = picture.pixels.begin(); row != picture.pixels.end(); row += picture.width)
+            rows += std::count(row, row + picture.width, strip) == picture.width;
+        return rows;
+    };
+    EXPECT_NEAR(plainRows(waiting), 0.15 * 720, 4);
+    EXPECT_LE(plainRows(there), 4) << "the counter has that colour, too";
 }
 
 TEST_F(AdsOfPlayTest, ABannerThatFailsAndComesLateStillFillsItsStrip) {

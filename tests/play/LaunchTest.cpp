@@ -120,6 +120,14 @@ TEST_F(LaunchTest, AFirstOneWithoutANetworkBeginsAtOnceOnTheDefaults) {
     EXPECT_LT(outcome.begunAt, usual + soon);
 }
 
+TEST_F(LaunchTest, TheScriptWithAYearOfBirthGetsToTheHomePage) {
+    Write("data/cloud/server.json",
+          R"({"values": {"ztk_sk_parentalGate": {"SourceType": {"Site": {"Type": "Age"}}}}})");
+    const Outcome outcome = Launch(ReadFile(ORVEL_TEST_CONTENT "/../play/scripts/gate_age.txt"));
+    EXPECT_EQ(outcome.exitCode, 0);
+    EXPECT_THAT(outcome.log, HasSubstr("opens http"));
+}
+
 TEST_F(LaunchTest, QuittingWhileTheServerIsSilentIsNoFault) {
     Serve("today", R"(, "seconds": 60)");
     const Outcome outcome = Launch("wait 1\nquit");

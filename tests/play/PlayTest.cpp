@@ -24,7 +24,8 @@ TEST(PlayTest, WhoOnlyLooksOnGetsThroughWithOneStar) {
     EXPECT_THAT(report.stars, Each(1));
 }
 
-/// Touches at random, in the settings, at the gate and between the levels, too: afterwards the game goes on as if nothing had been.
+/// Touches at random, in the settings, at the gate and between the levels, too: afterwards the game goes on as if
+/// nothing had been.
 class WildPlayTest : public testing::TestWithParam<std::pair<int, int>> {};
 TEST_P(WildPlayTest, NothingThatIsTouchedBreaks) {
     auto [seed, firstLevel] = GetParam();

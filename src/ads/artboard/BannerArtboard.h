@@ -4,6 +4,7 @@
 namespace Orvel::Template::Vizu {
 
 /// The plain strip at the lower edge of the screen on which the banner lies. It stays when scenes change.
+/// It is higher than the banner, at times by much, so its template should draw it before the main camera does.
 class BannerArtboard final : public Corvane::Component {
     FIELDS(BannerArtboard, View)
 public:

@@ -8,7 +8,7 @@ namespace Orvel::Template::Vizu {
 using namespace Corvane;
 
 constexpr float UnmeasuredShare = 0.15f;
-constexpr float Overlap = 0.15f; // of its own height, the strip reaches into the game
+constexpr float Overlap = 0.15f; // of its own height, the strip reaches into the camera's part
 
 Task<Ref<BannerArtboard>> BannerArtboardFactory::Instantiate() {
     EntityPtr<SceneObject> canvas = co_await assetFactory.Instantiate("BannerCanvas");

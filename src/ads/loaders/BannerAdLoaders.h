@@ -32,6 +32,7 @@ private:
 
     std::optional<std::string> bestUnit; // when they were last listed
 };
+using IBannerAdLoader = BannerAdLoaderBase;
 
 /// For the modes `backup` and `manual`.
 class BannerAdUnitAutoLoader2621 final : public BannerAdLoaderBase {

@@ -42,7 +42,7 @@ private:
     RewardedInterstitialAdLoader rewardedInterstitialLoader{services};
     BannerAdUnitAutoLoader2621 backupBannerLoader{services};
     BannerAdUnitAutoLoader2622 automaticBannerLoader{services};
-    BannerAdLoaderBase* bannerLoader = nullptr; // one of the two, from the start on
+    IBannerAdLoader* bannerLoader = nullptr; // one of the two, from the start on
     bool isBannerLoaderStarted = false;
 };
 using IMultiAdUnitLoader = MultiAdUnitLoader;

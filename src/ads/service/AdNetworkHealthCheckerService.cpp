@@ -23,6 +23,8 @@ AdNetworkHealthCheckerService::AdNetworkHealthCheckerService(Ref<ICoroutineRunne
             throw InvalidOperation("two ad networks have the alias " + network->Alias());
 }
 
+bool AdNetworkHealthCheckerService::HasInternetConnection() { return ThisDevice().reachability != Reachability::None; }
+
 void AdNetworkHealthCheckerService::Start() {
     coroutineRunner->StartCoroutine(InitializeNetworks());
     readinessPoll = coroutineRunner->StartCoroutine(PollReadiness());
@@ -45,7 +47,7 @@ Routine AdNetworkHealthCheckerService::InitializeUntilItWorks(IAdNetwork& networ
 }
 
 Routine AdNetworkHealthCheckerService::WaitForConnection() {
-    while (ThisDevice().reachability == Reachability::None) {
+    while (!HasInternetConnection()) {
         const int seconds = adSettings.DelayToCheckInternetConnection();
         Logger().Warning("Something wrong with Internet connection... Waiting for {0}s to try again...", seconds);
         co_yield RealSeconds(seconds);

@@ -17,6 +17,10 @@ public:
     /// time when all are. Never without networks.
     Corvane::Event<> InitializationComplete;
 
+    /// Whether the device is in any network, however slow.
+    static bool HasInternetConnection();
+
+    /// Call it once; it has to outlive what it starts on the runner.
     void Start();
     /// Ends the event; the networks are still tried.
     void Dispose() { readinessPoll.Stop(); }

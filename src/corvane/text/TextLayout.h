@@ -10,10 +10,13 @@ namespace Corvane {
 
 /// How a text looks. Lengths are in the units of what it stands on: pixels of a canvas, or units of the world.
 struct TextStyle {
-    FIELDS(TextStyle, size, minSize, lineSpacing, letterSpacing, alignment, wrap, outline, outlineColor, hasLinks, linkColor,
-           hasColors)
-    static constexpr FieldRange fieldRanges[] = {
-        {"size", 0.001, 10'000}, {"minSize", 0, 10'000}, {"lineSpacing", 0, 100}, {"letterSpacing", 0, 100}, {"outline", 0, 0.5}};
+    FIELDS(TextStyle, size, minSize, lineSpacing, letterSpacing, alignment, wrap, outline, outlineColor, hasLinks,
+           linkColor, hasColors)
+    static constexpr FieldRange fieldRanges[] = {{"size", 0.001, 10'000},
+                                                 {"minSize", 0, 10'000},
+                                                 {"lineSpacing", 0, 100},
+                                                 {"letterSpacing", 0, 100},
+                                                 {"outline", 0, 0.5}};
 
     float size = 36;
     float minSize = 0;             // above 0: a text that doesn't fit into its box shrinks, at most down to this

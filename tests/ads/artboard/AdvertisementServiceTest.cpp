@@ -6,6 +6,8 @@
 #include "corvane/graphics/Camera.h"
 #include "corvane/system/Preferences.h"
 
+#include <sanitizer/allocator_interface.h>
+
 using namespace Corvane;
 using namespace Orvel::Ads;
 using namespace testing;
@@ -108,6 +110,24 @@ TEST_F(AdvertisementServiceTest, OnlyWhatCanBeABannersShareIsStoredOrUsed) {
         Frame();
         EXPECT_EQ(camera->rect.y, 0.15f) << damaged;
     }
+}
+
+TEST_F(AdvertisementServiceTest, HoldingAndBeingAskedForAllFormatsAllocatesNothing) {
+    static thread_local int allocations;
+    ASSERT_TRUE(__sanitizer_install_malloc_and_free_hooks([](const volatile void*, size_t) { ++allocations; },
+                                                          [](const volatile void*) {}));
+    network.ids.Interstitial = network.ids.Reward = network.ids.RewardedInterstitial = {{"unit"}};
+    StartAndLoad();
+    Wrapper().ShowBanner();
+    RunTo(12);
+
+    IAdService& service = Service();
+    int misses = allocations = 0;
+    for (; Time().unscaled < 25; Frame())
+        for (AdType type : {AdType::Banner, AdType::Interstitial, AdType::Rewarded, AdType::RewardedInterstitial})
+            misses += !service.IsReadyAd(type);
+    EXPECT_EQ(allocations, 0);
+    EXPECT_EQ(misses, 0);
 }
 
 TEST_F(AdvertisementServiceTest, AnInterstitialIsAnnouncedOnlyWhenThereIsOne) {

@@ -56,6 +56,16 @@ INSTANTIATE_TEST_SUITE_P(
             "ManualToo", "manual", three, {ErrorWithoutCode, NoFill}, {Fill}, {"a@11", "a@11", "b@11", "a@51"}, "b"}),
     [](const auto& info) { return info.param.name; });
 
+TEST_F(BannerRotationTest, AModeThatItDoesntKnowIsBackup) {
+    network.ids.Banner = two, network.replies["a"] = {NoFill};
+    server.values["ztk_ad_optionalSettings"] = R"({"BannerLoaderMode": 7})";
+    Start();
+    RunTo(1);
+    Service().ShowAd(AdType::Banner);
+    RunTo(25);
+    EXPECT_THAT(network.requests, ElementsAre("a@1", "z@1", "a@21"));
+}
+
 TEST_F(BannerRotationTest, TheStopgapKeepsItsThirtySeconds) {
     network.replies["a"] = {Fill};
     StartWith(two, "backup");

@@ -60,7 +60,9 @@ protected:
     }
 
     ParentalGateUIView* Gate() const { return world.Find<ParentalGateUIView>(); }
-    static Vector2 InViewport(Vector2 pixel) { return {pixel.x / float(Screen::width), pixel.y / float(Screen::height)}; }
+    static Vector2 InViewport(Vector2 pixel) {
+        return {pixel.x / float(Screen::width), pixel.y / float(Screen::height)};
+    }
     static Vector2 PlaceOf(const Component& shown) { return InViewport(shown.GetTransform().Position()); }
     SceneObject& Part(const std::string& name) const { return *Ref(ToolKit::FindChild(Ref(Gate())->Owner(), name)); }
     Vector2 PlaceOf(const std::string& name) const { return PlaceOf(Part(name).GetTransform()); }
@@ -81,7 +83,8 @@ protected:
                 if (TextOf(key) == std::to_string(first + second)) return {key};
         }
         std::map<std::size_t, std::string> byPlace;
-        for (int digit = 0; auto word : {"zero", "one", "two", "three", "four", "five", "six", "seven", "eight", "nine"})
+        for (int digit = 0;
+             auto word : {"zero", "one", "two", "three", "four", "five", "six", "seven", "eight", "nine"})
             byPlace[TextOf("Task").find(word)] = std::to_string(digit++);
         return {byPlace.begin()->second, std::next(byPlace.begin())->second};
     }
@@ -121,7 +124,8 @@ protected:
 };
 
 class EachChallengeTest : public WayOutTest, public WithParamInterface<std::tuple<std::string, bool>> {};
-INSTANTIATE_TEST_SUITE_P(, EachChallengeTest, testing::Combine(testing::Values("Sum", "Numbers", "Age", "Swipe"), testing::Bool()));
+INSTANTIATE_TEST_SUITE_P(, EachChallengeTest,
+                         testing::Combine(testing::Values("Sum", "Numbers", "Age", "Swipe"), testing::Bool()));
 
 TEST_P(EachChallengeTest, ThreeWaysLeadBackAndOneLeadsOut) {
     const auto& [type, isFullscreen] = GetParam();

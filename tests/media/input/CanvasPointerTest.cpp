@@ -10,10 +10,11 @@ class CanvasPointerTest : public PointerFixture {
 protected:
     /// With a listener of its name, 100 units right of its middle.
     Canvas& Sheet(const std::string& name, int sortingOrder = 0, const std::string& collider = "BoxCollider2D") {
-        SceneObject& root = Read(R"({"rect": {}, "components": [{"type": "Canvas"}], "children": [{"name": ")" + name +
-                                 R"(", "rect": {"anchoredPosition": [100, 0]}, "components": [{"type": "Picture"},
+        SceneObject& root =
+            Read(R"({"name": "Root", "rect": {}, "components": [{"type": "Canvas"}], "children": [{"name": ")" + name +
+                 R"(", "rect": {"anchoredPosition": [100, 0]}, "components": [{"type": "Picture"},
             {"type": "Listener"}, {"type": ")" +
-                                 collider + R"(", "size": [80, 80]}]}]})");
+                 collider + R"(", "size": [80, 80]}]}]})");
         root.Get<Canvas>()->sortingOrder = sortingOrder;
         return *root.Get<Canvas>();
     }

@@ -27,7 +27,8 @@ protected:
 };
 
 TEST_F(BrandStylesTest, TheFirstStyleOfTheBrandIsShown) {
-    const SceneObject& dialog = Template("Dialog", R"({"components": [{"type": "BrandStyleSelector", "BrandStyles": [
+    const SceneObject& dialog =
+        Template("Dialog", R"({"name": "Root", "components": [{"type": "BrandStyleSelector", "BrandStyles": [
         {"Brands": ["ORVEL"], "Targets": ["#a", "#c", null]}, {"Brands": ["LUMORA", "ORVEL"], "Targets": ["#b", "#c"]}]}],
         "children": [{"name": "a", "id": "a", "active": false}, {"name": "b", "id": "b"}, {"name": "c", "id": "c", "active": false}]})");
     EXPECT_EQ(ShownFor(ORVEL, dialog), "a");
@@ -38,7 +39,8 @@ TEST_F(BrandStylesTest, TheFirstStyleOfTheBrandIsShown) {
 }
 
 TEST_F(BrandStylesTest, TheStandardFrameHasTwoLooks) {
-    const SceneObject& dialog = Template("Dialog", R"({"components": [{"type": "UniversalBrandStyleSwitcher",
+    const SceneObject& dialog =
+        Template("Dialog", R"({"name": "Root", "components": [{"type": "UniversalBrandStyleSwitcher",
         "Additional": "#more", "NoButton": "#no"}], "children": [
         {"name": "body", "components": [{"type": "RoundRectMesh", "size": [300, 200]}]},
         {"name": "bodyStroke", "active": false, "children": [{"name": "s"}]},
@@ -54,14 +56,15 @@ TEST_F(BrandStylesTest, TheStandardFrameHasTwoLooks) {
     EXPECT_NE(meshes[1]->roundRect.borderColor, Color::Black);
     EXPECT_EQ(ShownFor(QUISTARO, dialog), "x14");
 
-    const SceneObject& bare = Template("Bare", R"({"components": [{"type": "UniversalBrandStyleSwitcher"}]})");
+    const SceneObject& bare =
+        Template("Bare", R"({"name": "Root", "components": [{"type": "UniversalBrandStyleSwitcher"}]})");
     for (App::ZomaAppBrand brand : {ORVEL, QUISTARO, App::ZomaAppBrand(7)}) ShownFor(brand, bare);
     EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("brand is out of range: 7")));
 }
 
 TEST_F(BrandStylesTest, TextsTakeTheSizeOfOneThatHadToShrink) {
     Read(
-        R"({"components": [{"type": "UniversalTextAdaptiveSize", "TextObjects": ["#a", null, "#b", "#c"]}], "children": [
+        R"({"name": "Root", "components": [{"type": "UniversalTextAdaptiveSize", "TextObjects": ["#a", null, "#b", "#c"]}], "children": [
         {"name": "a", "id": "a", "components": [{"type": "TextRenderer", "text": "Yes", "style": {"size": 30}}]},
         {"name": "b", "id": "b", "components": [{"type": "TextRenderer", "text": "No, thank you", "box": [100, 40],
                                     "style": {"size": 36, "minSize": 5, "wrap": false}}]}, {"name": "c", "id": "c"}]})");
@@ -73,7 +76,7 @@ TEST_F(BrandStylesTest, TextsTakeTheSizeOfOneThatHadToShrink) {
 }
 
 TEST_F(BrandStylesTest, AColliderTakesTheSizeOfItsRectangle) {
-    const auto& box = *Read(R"({"rect": {"sizeDelta": [30, 20]},
+    const auto& box = *Read(R"({"name": "Root", "rect": {"sizeDelta": [30, 20]},
         "components": [{"type": "BoxColliderStretch"}, {"type": "BoxCollider2D", "offset": [5, 5]}]})")
                            .Get<BoxCollider2D>();
     Frame();

@@ -36,7 +36,7 @@ TEST_F(DialogFittingTest, AFrameIsAsLargeAsFitsWhateverItHangsBelow) {
 }
 
 TEST_F(DialogFittingTest, ADialogMovesToTheCameraUnlessItHasACanvas) {
-    Transform& dialog = Read(R"({"rect": {}, "components": [{"type": "Canvas"}]})").GetTransform();
+    Transform& dialog = Read(R"({"name": "Root", "rect": {}, "components": [{"type": "Canvas"}]})").GetTransform();
     DialogFittingOptionsCanvasUI fitting;
     EXPECT_EQ(fitting.Bounds(), Rect());
     fitting.Initialize(dialog, camera);
@@ -50,14 +50,15 @@ TEST_F(DialogFittingTest, ADialogMovesToTheCameraUnlessItHasACanvas) {
 }
 
 TEST_F(DialogFittingTest, AMeshBackgroundFillsThePictureAndLaysOutItsHeader) {
-    auto& background = *Read(R"({"components": [{"type": "FullscreenDialogBackground", "Background": "#back",
+    auto& background =
+        *Read(R"({"name": "Root", "components": [{"type": "FullscreenDialogBackground", "Background": "#back",
         "HeaderBackground": "#band", "CloseButton": "#close", "MainRect": [0, 0, 10, 10], "HeaderRect": [0.5, 3.75, 7, 1.5],
         "BackgroundZ": 3, "HeaderBackgroundZ": 2, "HeaderTextZ": 1, "CloseButtonZ": -1}], "children": [
-        {"name": "Back", "id": "back", "scale": [9, 9, 1], "children": [{"rect": {"anchoredPosition": [1, 0], "sizeDelta": [4, 2]}}]},
+        {"name": "Back", "id": "back", "scale": [9, 9, 1], "children": [{"name": "Part", "rect": {"anchoredPosition": [1, 0], "sizeDelta": [4, 2]}}]},
         {"name": "Band", "id": "band", "rect": {"sizeDelta": [2, 2]}},
         {"name": "Close", "id": "close", "components": [{"type": "ButtonWidget",
             "widgetSettings": {"isAudioEffect": false, "isTouchEffect": false}}]}]})")
-                            .Get<FullscreenDialogBackground>();
+             .Get<FullscreenDialogBackground>();
     auto& title = Make<TextRenderer>("Title");
     title.SetText("Hello");
     background.HeaderText = FullscreenDialogBackground::HeaderTextData::Of(&title);
@@ -83,7 +84,8 @@ TEST_F(DialogFittingTest, AMeshBackgroundFillsThePictureAndLaysOutItsHeader) {
 TEST_F(DialogFittingTest, TheBackScreenIsTintedIfItsMaterialCanBe) {
     const Color dark = Bind<Effects::EffectSettings>("settings/Effects", "{}").parentalGateBackScreen.color;
     const SceneObject& screen =
-        Template("Screen", R"({"components": [{"type": "SpriteRenderer"}, {"type": "ParentalGateBackScreen"}]})");
+        Template("Screen",
+                 R"({"name": "Root", "components": [{"type": "SpriteRenderer"}, {"type": "ParentalGateBackScreen"}]})");
     WriteContent("Glass.json", R"({"shader": "Glass"})");
     auto &plain = *Services().Copy(screen).Get<Renderer>(), &glass = *Services().Copy(screen).Get<Renderer>();
     glass.sharedMaterial = &Assets::Get<Material>("Glass");

@@ -189,7 +189,7 @@ TEST_F(MenuKitTest, MenusFromOutsideCountInTheStack) {
 }
 
 TEST_F(MenuKitTest, ADamagedTemplateCostsOnlyItsEntry) {
-    WriteContent("Flat.json", R"({"components": [{"type": "NoSuchThing"}]})");
+    WriteContent("Flat.json", R"({"name": "Root", "components": [{"type": "NoSuchThing"}]})");
     const auto& entries = StandardMenusManifest::LoadMeshUI()->ShareMenu.MenuList;
     EXPECT_FALSE(entries[0].Prefab);
     EXPECT_TRUE(entries[1].Prefab);

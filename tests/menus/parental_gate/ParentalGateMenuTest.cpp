@@ -164,7 +164,8 @@ struct Search {
 class ParentalGateSearchTest : public ParentalGateMenuTest, public WithParamInterface<Search> {};
 TEST_P(ParentalGateSearchTest, AnotherChallengeTakesOver) {
     std::string menus;
-    for (auto [logic, design, prefab] : GetParam().menus) menus += (menus.empty() ? "" : ",") + Menu(logic, design, prefab);
+    for (auto [logic, design, prefab] : GetParam().menus)
+        menus += (menus.empty() ? "" : ",") + Menu(logic, design, prefab);
     Install(menus);
     Serve(Format(R"({{"SourceType": {{"Site": {{"Type": {0}}}}}, "MenuType": {{"Numbers": "{1}"}}}})",
                  GetParam().wanted, GetParam().design));
@@ -173,15 +174,14 @@ TEST_P(ParentalGateSearchTest, AnotherChallengeTakesOver) {
     EXPECT_THAT(TakeErrors(), SizeIs(GetParam().errors));
 }
 const std::array sum{"Sum", "", "Riddle"}, blue{"Numbers", "BLUE", "Riddle"};
-const Search searches[] = {
-    {{sum, {"Numbers", "", "Riddle"}, blue}, "2", "Blue", "type=Numbers menu=blue", 0},
-    {{sum, blue, {"Numbers", "", "Riddle"}}, "2", "red", "type=Numbers menu=", 1},
-    {{sum, blue}, "2", "red", "type=Numbers menu=blue", 2},
-    {{blue, sum}, "3", "", "type=Sum menu=", 2},
-    {{blue, sum}, "99", "", "type=Sum menu=", 2},
-    {{blue, {"Sum", "red", "Riddle"}}, "1", "", "type=Sum menu=red", 1},
-    {{blue}, "4", "", "type=Numbers menu=blue", 4},
-    {{{"Numbers", "", "Nowhere"}, {"Numbers", "", "Plain"}, sum}, "2", "", "type=Sum menu=", 4}};
+const Search searches[] = {{{sum, {"Numbers", "", "Riddle"}, blue}, "2", "Blue", "type=Numbers menu=blue", 0},
+                           {{sum, blue, {"Numbers", "", "Riddle"}}, "2", "red", "type=Numbers menu=", 1},
+                           {{sum, blue}, "2", "red", "type=Numbers menu=blue", 2},
+                           {{blue, sum}, "3", "", "type=Sum menu=", 2},
+                           {{blue, sum}, "99", "", "type=Sum menu=", 2},
+                           {{blue, {"Sum", "red", "Riddle"}}, "1", "", "type=Sum menu=red", 1},
+                           {{blue}, "4", "", "type=Numbers menu=blue", 4},
+                           {{{"Numbers", "", "Nowhere"}, {"Numbers", "", "Plain"}, sum}, "2", "", "type=Sum menu=", 4}};
 INSTANTIATE_TEST_SUITE_P(, ParentalGateSearchTest, testing::ValuesIn(searches));
 
 TEST_F(ParentalGateMenuTest, WithoutAChallengeNobodyPasses) {
@@ -226,7 +226,9 @@ TEST_F(ParentalGateMenuTest, AChallengeThatCannotBeginKeepsNoLaterGateOut) {
 
 TEST_F(ParentalGateMenuTest, TheCallersWishesGoBeforeThoseOfTheManifest) {
     Install(Menu("Sum"), Back("Plain"), R"("Layer": "ParentalGate", "SortingOrder": 10, )");
-    auto orders = [&] { return std::pair(View().viewCanvas->sortingOrder, Part("Behind").Get<Canvas>()->sortingOrder); };
+    auto orders = [&] {
+        return std::pair(View().viewCanvas->sortingOrder, Part("Behind").Get<Canvas>()->sortingOrder);
+    };
     ASSERT_TRUE(Show());
     EXPECT_EQ(orders(), std::pair(10, 10));
     EXPECT_EQ(Part("Lock").layer, Layers::Find("ParentalGate"));
@@ -241,8 +243,8 @@ TEST_F(ParentalGateMenuTest, TheCallersWishesGoBeforeThoseOfTheManifest) {
     EXPECT_EQ(orders(), std::pair(0, 0));
     EXPECT_EQ(Part("Behind").Get<Canvas>()->ShownBy(), &other);
     EXPECT_EQ(Part("Lock").layer, 0);
-    EXPECT_THAT(TakeErrors(),
-                testing::Contains(EndsWith("Layer 'Nowhere' not found; parental gate UI will be created on the Default layer")));
+    EXPECT_THAT(TakeErrors(), testing::Contains(EndsWith(
+                                  "Layer 'Nowhere' not found; parental gate UI will be created on the Default layer")));
 }
 
 struct Host final : IParentalGateContainer {

@@ -18,7 +18,7 @@ void ParentalGateNumberPadButton::Initialize(int number) {
 
 void Pad::Initialize() {
     highlightObject->SetActive(false);
-    for (int number = 0; ParentalGateNumberPadButton& key : numericButtons) {
+    for (int number = 0; ParentalGateNumberPadButton & key : numericButtons) {
         key.Initialize(number++);
         key.button->Touched.Add(this, &Pad::OnNumber);
         key.button->GotFocus.Add(this, &Pad::Highlight);

@@ -223,10 +223,15 @@ TEST_P(ChallengesTest, TheTaskIsWrittenAndPlacedAsItsLanguageWants) {
 
 TEST_P(ChallengesTest, AYearPassesIfAGrownUpCanBeBornInIt) {
     Serve(R"({"MaxCount": 1})");
-    const std::pair<const char*, const char*> cases[] = {
-        {"2014", "Success after 1 with 16"}, {"2015", "Auto after 1"}, {"1910", "Success after 1 with 120"},
-        {"1909", "Auto after 1"},            {"2031", "Auto after 1"}, {"0190", "Auto after 1"},
-        {"1987", "Success after 1 with 43"}, {"196", ""},              {"<26<<1965", "Success after 1 with 65"}};
+    const std::pair<const char*, const char*> cases[] = {{"2014", "Success after 1 with 16"},
+                                                         {"2015", "Auto after 1"},
+                                                         {"1910", "Success after 1 with 120"},
+                                                         {"1909", "Auto after 1"},
+                                                         {"2031", "Auto after 1"},
+                                                         {"0190", "Auto after 1"},
+                                                         {"1987", "Success after 1 with 43"},
+                                                         {"196", ""},
+                                                         {"<26<<1965", "Success after 1 with 65"}};
     for (auto [keys, result] : cases) {
         Open("Age");
         Enter(keys);

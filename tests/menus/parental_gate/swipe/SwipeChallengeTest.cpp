@@ -1,3 +1,4 @@
+#include "corvane/graphics/Atlas.h"
 #include "corvane/input/Input.h"
 #include "media/MediaTypes.h"
 #include "media/input/InputMT.h"
@@ -52,6 +53,7 @@ protected:
         Run(1, 0.1f);
     }
 
+    Atlas atlas;
     const bool ofMeshes = std::get<0>(GetParam());
     Ref<Camera> own;
     std::vector<std::string> ends;

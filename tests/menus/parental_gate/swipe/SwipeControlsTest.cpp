@@ -1,3 +1,4 @@
+#include "corvane/graphics/Atlas.h"
 #include "menus/kit/KitFixture.h"
 #include "menus/parental_gate/swipe/ParentalGateSwipeUIView.h"
 
@@ -19,6 +20,7 @@ protected:
         Time().scale = 0;
         Frame();
     }
+    Atlas atlas;
     Control* swipe;
     std::vector<float> ends;
 };
@@ -27,7 +29,7 @@ class CircleSwipeTest : public SwipeControlTest<ParentalGateShapeSwipeCanvasUI> 
 protected:
     CircleSwipeTest() : SwipeControlTest("templates/parental_gate/Swipe") {}
 
-    Vector2 On(float degrees, float radius = 150) const {
+    Vector2 On(float degrees, float radius = 140) const {
         const float angle = degrees * DegreesToRadians;
         const Vector2 center = Vector2(swipe->CircleCenter->Position()) - Vector2(640, 360);
         return center + Vector2(std::sin(angle), std::cos(angle)) * radius;
@@ -39,16 +41,25 @@ TEST_F(CircleSwipeTest, FollowsOnlyShortStepsClockwiseOnTheCircle) {
         float degrees, radius, progress;
     };
     Press(On(0));
-    for (Step step : {Step{-20, 150, 0}, {-5, 150, 0}, {8, 150, 0}, {60, 150, 60}, {155, 150, 60}, {90, 70, 60},
-                      {90, 230, 60}, {90, 220, 90}, {40, 80, 40}, {120, 150, 120}, {180, 150, 180}}) {
+    for (Step step : {Step{-20, 140, 0},
+                      {-5, 140, 0},
+                      {8, 140, 0},
+                      {60, 140, 60},
+                      {155, 140, 60},
+                      {90, 60, 60},
+                      {90, 220, 60},
+                      {90, 210, 90},
+                      {40, 70, 40},
+                      {120, 140, 120},
+                      {180, 140, 180}}) {
         Move(On(step.degrees, step.radius));
         EXPECT_NEAR(swipe->Progress(), step.progress, 0.01) << step.degrees << " at " << step.radius;
     }
-    EXPECT_THAT(swipe->Knob->LocalPosition(), IsAt(0, -150));
+    EXPECT_THAT(swipe->Knob->LocalPosition(), IsAt(0, -140));
     EXPECT_NEAR(swipe->RadialFilledImage->fillAmount, 0.5, 0.001);
     Lift(On(180));
     EXPECT_THAT(ends, ElementsAre(FloatNear(0.5f, 0.001f)));
-    EXPECT_THAT(swipe->Knob->LocalPosition(), IsAt(0, 150));
+    EXPECT_THAT(swipe->Knob->LocalPosition(), IsAt(0, 140));
     EXPECT_EQ(swipe->RadialFilledImage->fillAmount, 0);
 }
 
@@ -85,9 +96,10 @@ class LineSwipeTest : public SwipeControlTest<ParentalGateShapeSwipe> {
 protected:
     LineSwipeTest() : SwipeControlTest("gate/MeshSwipe") {}
 
+    /// The finger goes round each on its outer side.
     void Pull(std::initializer_list<Vector2> corners) {
         for (Vector2 corner : corners) {
-            Move(corner);
+            Move(corner * 1.1f);
             Run(0.25f);
         }
     }
@@ -106,7 +118,7 @@ TEST_F(LineSwipeTest, EndsWhenTheKnobArrivesOrIsLetGoThere) {
         swipe->ReleaseMouseOnSuccess = byItself;
         SetUpAnew();
         Press(Top);
-        Pull({Right, Bottom, Left, {5, 155}});
+        Pull({Right, Bottom, Left, Top});
         EXPECT_EQ(ends.size(), std::size_t(byItself));
         Lift(Top);
         Run(1);
