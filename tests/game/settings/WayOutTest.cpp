@@ -50,7 +50,7 @@ protected:
         Run(0.5f, 0.1f);
         Tap({0.5f, 0.5f});
         Run(2, 0.1f);
-        Tap(Camera::Main()->WorldToViewportPoint(world.FindByPath("Pause")->GetTransform().Position()));
+        Tap(PlaceOf(world.FindByPath("Pause")->GetTransform()));
         Run(1, 0.1f);
         popup = world.Find<SettingsPopupView>();
     }
@@ -63,7 +63,11 @@ protected:
     static Vector2 InViewport(Vector2 pixel) {
         return {pixel.x / float(Screen::width), pixel.y / float(Screen::height)};
     }
-    static Vector2 PlaceOf(const Component& shown) { return InViewport(shown.GetTransform().Position()); }
+    static Vector2 PlaceOf(const Component& shown) {
+        const Camera* camera = Canvas::Of(shown)->ShownBy();
+        const Vector3 place = shown.GetTransform().Position();
+        return InViewport(camera ? camera->WorldToScreenPoint(place) : place);
+    }
     SceneObject& Part(const std::string& name) const { return *Ref(ToolKit::FindChild(Ref(Gate())->Owner(), name)); }
     Vector2 PlaceOf(const std::string& name) const { return PlaceOf(Part(name).GetTransform()); }
     const std::string& TextOf(const std::string& name) const {
@@ -265,6 +269,45 @@ TEST_F(WayOutTest, AKeyThatIsHeldWhenTheProgramLeavesIsNoAnswer) {
     Pass();
     EXPECT_THAT(opener.Opened(), SizeIs(1));
     EXPECT_TRUE(IsBackInSettings());
+}
+
+TEST_F(WayOutTest, ThroughACallersCameraItCoversTheGameAndTakesItsTouches) {
+    ServeGate("Age", true);
+    LaunchIntoSettings();
+    Tap(PlaceOf(*popup->close));
+    Run(1, 0.1f);
+    ParentalGateConfig config(ParentalGateSource::Site, Camera::Main());
+    config.SortingOrder = 30;
+    std::string endings;
+    auto note = [&](const ParentalGateEventArgs& end) { endings += EnumText(end.CloseAction) + " "; };
+    auto& gate = world.container->Resolve<IParentalGateMenu>();
+
+    ASSERT_TRUE(gate.Show(config, {note, note}));
+    Run(0.1f);
+    Pass();
+    ASSERT_TRUE(gate.Show(config, {note, note}));
+    Run(0.1f);
+    Tap(PlaceOf(*Gate()->CloseButton)); // the pause button lies below
+    Run(1, 0.1f);
+    ASSERT_TRUE(gate.Show(config, {note, note}));
+    Tap(beside);
+    EXPECT_EQ(endings, "Success Manual Manual ");
+    EXPECT_FALSE(world.Find<SettingsPopupView>());
+}
+
+TEST_F(WayOutTest, GatesLeaveNoObjectsBehind) {
+    LaunchIntoSettings();
+    const auto before = Object::Count();
+    for (int gates = 0; gates < 10; ++gates) {
+        OpenGate();
+        if (gates % 2)
+            Pass();
+        else
+            Tap(beside);
+    }
+    EXPECT_TRUE(IsBackInSettings());
+    EXPECT_EQ(Object::Count().living, before.living);
+    EXPECT_EQ(Object::Count().held, before.held);
 }
 
 TEST_F(WayOutTest, AnAnswerOnItsWayGoesWithTheScene) {
