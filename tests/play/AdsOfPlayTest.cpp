@@ -9,10 +9,14 @@
 #include "corvane/platform/Files.h"
 #include "corvane/platform/Image.h"
 #include "corvane/scene/World.h"
+#include "corvane/system/Format.h"
 #include "corvane/system/Preferences.h"
 #include "corvane/ui/Button.h"
 #include "game/StartGame.h"
 #include "game/conveyor/FoodItem.h"
+#include "game/customers/CustomerController.h"
+#include "game/game_ui/GameUI.h"
+#include "game/levels/GameStatisticsModel.h"
 #include "services/cloud/DiaryLines.h"
 
 #include <gmock/gmock.h>
@@ -93,6 +97,22 @@ TEST_F(AdsOfPlayTest, OnlyWhoAsksSeesAnAdAndEarnsMore) {
                                             "impression_rev rewarded-interstitial", "rewardedInterstitial",
                                             "matchedRequest rewarded-interstitial success"));
     EXPECT_GT(gifted.coins - plain.coins, plain.coins);
+}
+
+TEST_F(AdsOfPlayTest, OnTheVictoryScreenOnlyAnAdThatIsSeenToItsRewardPaysAndTheLogTellsOfIt) {
+    SwitchOn(R"("Banner": true, "RewardedInterstitial": true)");
+    eachSecond = [&](int second) {
+        if (second == 4) world->Find<Yumbalo::CustomerController>()->OnSatisfied();
+        if (second != 5) return;
+        world->ActiveScene().container->Resolve<Yumbalo::GameStatisticsModel>().AddCoins(7);
+        world->Find<Yumbalo::GameUI>()->EndLevel();
+    };
+    const auto watch = [](int seconds) { return Format("tap 0.83 0.55\nwait {0}\ntap 0.06 0.1\nwait 6\n", seconds); };
+    EXPECT_EQ(Launch("wait 10\n" + watch(6) + watch(11) + watch(11) + "tap 0.5 0.79\nwait 1"), 0) << log;
+    EXPECT_THAT(ReadFile(folder / "preferences.json"), HasSubstr(R"("TotalCoins": 14)"));
+    EXPECT_EQ(std::ranges::count(TakeAdEvents(), "impression rewarded-interstitial"), 2) << "then its friend has gone";
+    for (const char* line : {"PercentSize is", "Reward Guy Created", "Reward Interstital Gained"})
+        EXPECT_THAT(log, HasSubstr(line));
 }
 
 TEST_F(AdsOfPlayTest, AnAdTakesThePlateOutOfAHandThatStaysOnTheGlass) {

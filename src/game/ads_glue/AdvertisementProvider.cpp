@@ -1,9 +1,8 @@
 #include "game/ads_glue/AdvertisementProvider.h"
 
-#include "corvane/core/Log.h"
 #include "corvane/core/Waits.h"
 #include "corvane/graphics/Camera.h"
-#include "corvane/system/Format.h"
+#include "services/logging/LogFactory.h"
 
 namespace Orvel::Yumbalo {
 
@@ -40,7 +39,8 @@ float AdvertisementProvider::MeasureBanner() {
 }
 
 void AdvertisementProvider::SetBannerSize(Ads::IAd*, const Ads::AdLoadingEventArgs&) {
-    Log(LogLevel::Info, Format("PercentSize is {0}", MeasureBanner()));
+    const float share = MeasureBanner();
+    ToolKit::LogFactory::CreateFor<AdvertisementProvider>().Info("PercentSize is {0}", share);
 }
 
 void AdvertisementProvider::TryShowBannerAfterReload(Ads::IAd*, const Ads::AdLoadingEventArgs&) {

@@ -81,6 +81,8 @@ void GameUI::EndLevel() {
 }
 Routine GameUI::CloseLevel() {
     levelHasEnded = true;
+    // They may have opened in this very frame, and their closing would put the banner over the victory screen.
+    if (settingsAreOpen) co_yield Until([this] { return !settingsAreOpen; });
     pauseButton->Owner().SetActive(false);
     if (crossPromoButton) crossPromoButton->HideButton();
     input->DropHeldItem();
@@ -130,6 +132,7 @@ void GameUI::ResumeGame() {
 void GameUI::PauseGame() { Run(ShowSettings()); }
 Routine GameUI::ShowSettings() {
     StopGame(*fader);
+    settingsAreOpen = true;
     Template::Vizu::IView* view = nullptr;
     Guarded("settings", [&] { view = &viewFactory->Instantiate(SettingsPopupViewType::SettingsPopup); });
     if (view) {
@@ -138,6 +141,7 @@ Routine GameUI::ShowSettings() {
         Task<Template::Vizu::ViewResult> shown = view->Show();
         co_yield Until([&] { return !shown.IsRunning(); }); // however it ends
     }
+    settingsAreOpen = false;
     HidePopup();
     if (view) SettingsViewClosed();
 }
@@ -148,8 +152,9 @@ void GameUI::ShowPopup() {
     gameplayModel->SetPaused(true);
 }
 void GameUI::HidePopup() {
+    if (settingsAreOpen) return; // another game's banner has opened with them, and closed first
     if (levelHasEnded)
-        Time().scale = 1; // and the victory screen stays
+        Time().scale = 1; // and the end of the level goes on
     else
         ResumeGame();
 }

@@ -29,7 +29,7 @@ public:
                    DragNDropInput& input, DefaultViewFactory& viewFactory);
     /// The level's customers are in place. The first one after the start waits for the play button.
     void StartLevel();
-    /// The last customer has left. A level ends only once.
+    /// The last customer has left. A level ends only once, and not under the settings.
     void EndLevel();
     // The top bar, the pause button and the icon of another game.
     void ShowUI();
@@ -72,6 +72,7 @@ private:
     Corvane::Injected<DragNDropInput> input;
     Corvane::Injected<DefaultViewFactory> viewFactory;
     bool waitingForPlayButton = true;
+    bool settingsAreOpen = false;
     bool levelHasEnded = false; // and the next one hasn't begun
 };
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "ads/events/IAdvertisementEventsService.h"
 #include "ads/records/AdEnums.h"
-#include "corvane/core/Log.h"
 #include "corvane/scene/Component.h"
+#include "services/logging/LogFactory.h"
 
 namespace Orvel::Yumbalo {
 
@@ -17,7 +17,9 @@ public:
 
 private:
     static std::function<void(Ads::IAd*, const Ads::AdEventArgs&)> Logs(const char* text) {
-        return [text](Ads::IAd*, const Ads::AdEventArgs&) { Corvane::Log(Corvane::LogLevel::Info, text); };
+        return [text](Ads::IAd*, const Ads::AdEventArgs&) {
+            ToolKit::LogFactory::CreateFor<RewardAdEventsHandler>().Info(text);
+        };
     }
 };
 

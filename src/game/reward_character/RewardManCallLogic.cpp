@@ -1,10 +1,10 @@
 #include "game/reward_character/RewardManCallLogic.h"
 
-#include "corvane/core/Log.h"
 #include "corvane/scene/World.h"
 #include "game/customers/CustomerController.h"
 #include "game/levels/LevelLoader.h"
 #include "game/reward_character/OnReward.h"
+#include "services/logging/LogFactory.h"
 
 namespace Orvel::Yumbalo {
 
@@ -41,7 +41,7 @@ bool RewardManCallLogic::CanWorkOnThatLevel() const {
 }
 
 void RewardManCallLogic::CallRewardMan() {
-    Log(LogLevel::Info, "Reward Guy Created");
+    ToolKit::LogFactory::CreateFor<RewardManCallLogic>().Info("Reward Guy Created");
     ++showedAmount;
     timeFromLastShow = 0;
     rewardManInstance = Owner().scene->container->Copy(RewardManTemplate->Owner()).Get<RewardMan>();

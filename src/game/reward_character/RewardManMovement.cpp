@@ -3,6 +3,7 @@
 #include "corvane/graphics/Camera.h"
 #include "corvane/scene/World.h"
 #include "game/game_ui/ScreenSizeUtility.h"
+#include "game/levels/IGameplayModel.h"
 
 #include <cmath>
 
@@ -19,6 +20,7 @@ static float Edge() { return Camera::RequireMain().View().extents.x; }
 
 void RewardManMovement::SetStartPosition(RewardManStartPosition side) {
     if (ScreenSizeUtility::IsSlimScreen()) FitSlimScreen();
+    if (!gameplayModel->ConveyorConfig().twoConveyorMode) YPosition -= oneBeltOffset;
     halfWidth = MeshRenderer->WorldBounds().extents.x;
     movementPattern = {.HalfOfScreen = Edge() / 2};
 
@@ -33,6 +35,7 @@ void RewardManMovement::FitSlimScreen() {
     constexpr float scale = ScreenSizeUtility::SlimSizeScaleMultiplier;
     GetTransform().SetLocalScale(GetTransform().LocalScale() * scale);
     amplitude *= scale;
+    oneBeltOffset *= scale;
     YPosition -= slimOffset;
 }
 

@@ -4,6 +4,8 @@
 
 namespace Orvel::Yumbalo {
 
+class IGameplayModel;
+
 enum class RewardManStartPosition { Left = 0, Right = 1 };
 
 /// Says from when on the edges of the view count: not before the walker has come well into it.
@@ -19,10 +21,11 @@ struct RewardManMovementPattern {
 
 /// Hops to and fro between the edges of the main camera's view, wherever they are just now.
 class RewardManMovement final : public Corvane::Component {
-    FIELDS(RewardManMovement, amplitude, frequency, speed, YPosition, slimOffset, MeshRenderer)
+    FIELDS(RewardManMovement, amplitude, frequency, speed, YPosition, oneBeltOffset, slimOffset, MeshRenderer)
 public:
     Corvane::Event<> ReachedBorder; // it has turned round
 
+    void Construct(IGameplayModel& model) { gameplayModel = &model; }
     /// Puts it beyond an edge, on its way in. Once, before the first step.
     void SetStartPosition(RewardManStartPosition side);
     /// The step of this frame.
@@ -43,9 +46,11 @@ private:
     float frequency = 3;     // radians a second; a hop is half a turn
     float speed = 6;         // its sign is the direction
     float YPosition = -1.5f; // between two hops
+    float oneBeltOffset = 0; // how much lower it walks with one belt, where the counter and the wishes are lower
     float slimOffset = 0;    // how much lower it walks on slim screens, where it is smaller, too
     Corvane::Ref<Corvane::Renderer> MeshRenderer;
 
+    Corvane::Injected<IGameplayModel> gameplayModel;
     float halfWidth = 0; // of its picture
     RewardManMovementPattern movementPattern;
 };

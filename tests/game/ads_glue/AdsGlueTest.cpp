@@ -129,7 +129,7 @@ TEST_F(AdsGlueTest, EachRewardIsLoggedAsInformation) {
     TakeLines();
     ads.GiveReward(Rewarded);
     ads.GiveReward(RewardedInterstitial);
-    EXPECT_THAT(TakeLines(), ElementsAre("Reward Gained", "Reward Interstital Gained"));
+    EXPECT_THAT(TakeLines(), ElementsAre(HasSubstr("Reward Gained"), HasSubstr("Reward Interstital Gained")));
 }
 
 TEST_F(AdsGlueTest, TheViewEndsAtOnceWithAnAdAndWithout) {

@@ -152,6 +152,18 @@ TEST_F(CrossPromoButtonTest, WhatARefusedTouchLeavesEndsNoOtherPause) {
     EXPECT_TRUE(IsHeld());
 }
 
+TEST_F(CrossPromoButtonTest, AGalleryThatOpensLateOverTheSettingsDoesNotEndTheirPause) {
+    Begin();
+    TapIcon(Way::Refused); // its opener acts in a later frame
+    world.FindByPath("Pause")->Get<Button>()->Click();
+    world.Find<OpenerDouble>()->way = Way::Gallery;
+    world.Find<OpenerDouble>()->TriggerTouch();
+    loader.gallery->Close();
+    EXPECT_EQ(closings, 1);
+    EXPECT_TRUE(IsHeld());
+    EXPECT_EQ(Time().scale, 0);
+}
+
 TEST_F(CrossPromoButtonTest, AParentalGateIsPutInItsPlace) {
     Begin();
     TapIcon();

@@ -89,15 +89,19 @@ TEST_F(GameUITest, WithoutASettingsViewTheGameGoesOn) {
     EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("settings")));
 }
 
-TEST_F(GameUITest, AClosingPopupLeavesTheEndOfALevelAlone) {
+TEST_F(GameUITest, ALevelThatEndsUnderTheSettingsShowsItsVictoryAfterThemWithoutABanner) {
+    LoadBannerArtboard(*world.container);
     Play();
     Press("Pause");
     Run(0.5f);
     ui->EndLevel();
     Run(1.7f);
-    EXPECT_TRUE(victory->IsActiveAndEnabled());
+    EXPECT_FALSE(victory->IsActiveAndEnabled());
+    ads->Take();
     world.Find<SettingsPopupView>()->close->OnPointerClick({});
-    Run(1);
+    Run(2.5f);
+    EXPECT_TRUE(victory->IsActiveAndEnabled());
+    EXPECT_THAT(ads->Take(), ElementsAre("Banner", "no banner"));
     EXPECT_EQ(Time().scale, 1);
     EXPECT_TRUE(level.IsPaused());
     EXPECT_FALSE(input.Enabled);

@@ -6,12 +6,14 @@
 #include "corvane/text/TextGraphic.h"
 #include "game/ReadyAds.h"
 #include "game/analytics/MiniGameEventData.h"
+#include "game/chef_table/ChefDish.h"
 #include "game/customers/CustomerController.h"
 #include "game/levels/GameStatisticsModel.h"
 #include "game/reward_character/RewardAdCall.h"
 #include "game/tutorial/TutorialFixture.h"
 
 using testing::ElementsAre;
+using testing::IsEmpty;
 
 namespace Orvel::Yumbalo {
 namespace {
@@ -70,7 +72,8 @@ protected:
     }
     /// One that no level has called.
     Ref<RewardMan> Send(bool fromLeft) {
-        auto* walker = world.container->Copy(Assets::Get<SceneObject>("templates/RewardMan")).Get<RewardMan>();
+        auto* walker =
+            world.ActiveScene().container->Copy(Assets::Get<SceneObject>("templates/RewardMan")).Get<RewardMan>();
         fromLeft ? walker->SetMoveFromLeft() : walker->SetMoveFromRight();
         return walker;
     }
@@ -219,6 +222,27 @@ TEST_F(RewardManTest, ItWaitsForTheNetworkAnAdAndTheEndOfAPause) {
     EXPECT_LT(TimeUntilVisit(), 0.1);
 }
 
+TEST_F(RewardManTest, NoTouchReachesItThroughTheChefsTableOrTheBlinds) {
+    Preferences::Set("LastLevelIndex", 4); // a boss
+    Play();
+    const Ref<RewardMan> walker = Send(true);
+    const Vector2 table = world.FindByPath("Table")->GetTransform().Position();
+    auto tapWithItAt = [&](Vector2 place) {
+        walker->GetTransform().SetPosition({place.x, walker->GetTransform().Position().y, 0});
+        Ad().Take();
+        Tap(OnScreen(place));
+        return Ad().Take();
+    };
+    Run(1.6f, 0.1f);
+    ASSERT_FALSE(world.Find<ChefDish>()) << "the table is still empty";
+    EXPECT_THAT(tapWithItAt(table), IsEmpty());
+    EXPECT_THAT(tapWithItAt({-9, table.y}), ElementsAre("RewardedInterstitial"));
+
+    world.Find<GameUI>()->EndLevel();
+    Run(2, 0.1f);
+    EXPECT_THAT(tapWithItAt({-9, table.y}), IsEmpty());
+}
+
 TEST_F(RewardManTest, ItFindsBackIntoAWindowThatHasShrunk) {
     Resize(2.33f);
     Play();
@@ -282,7 +306,7 @@ TEST_P(RewardManShapesTest, ItWalksBehindTheCounterAndNoTouchOnABeltReachesIt) {
         const auto& area = *walker->Owner().Get<BoxCollider2D>();
         for (int look = 0; look < 30; ++look, world.Frame(1 / 60.0f)) {
             const Bounds picture = PictureOf(walker->Owner());
-            EXPECT_LT(walker->GetTransform().Position().y, counter + 0.3f) << "it flies";
+            EXPECT_LT(walker->GetTransform().Position().y, counter - 0.5f) << "its gift is up among the wishes";
             EXPECT_GT(area.DistanceTo({X(*walker), counter - 0.01f}), 0);
             EXPECT_EQ(area.DistanceTo({picture.Max().x, picture.center.y}), 0);
         }

@@ -155,7 +155,7 @@ TEST_P(EachChallengeTest, ThreeWaysLeadBackAndOneLeadsOut) {
     EXPECT_TRUE(IsBackInSettings());
     const std::string home = world.container->Resolve<ToolKit::App::ConfigLumora>().HomeUrl();
     EXPECT_THAT(opener.Opened(), ElementsAre(home));
-    EXPECT_THAT(TakeLines(), Contains(HasSubstr(home)).Times(1));
+    EXPECT_THAT(TakeLines(), Contains("opens " + home).Times(1));
     EXPECT_EQ(Preferences::Get("ztk_OpenURLButton", 0), 1);
     EXPECT_THAT(TakeGateEvents(), ElementsAre(StartsWith("source=text:Site type=text:" + type),
                                               StartsWith("attempts=integer:1 action=text:Success")));

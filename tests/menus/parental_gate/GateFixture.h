@@ -1,6 +1,7 @@
 #pragma once
 #include "corvane/assets/Assets.h"
 #include "corvane/assets/Content.h"
+#include "corvane/graphics/Atlas.h"
 #include "corvane/system/Messenger.h"
 #include "menus/MenusTypes.h"
 #include "menus/kit/StandardMenusInject.h"
@@ -11,7 +12,6 @@
 #include "services/app_config/AMEvents.h"
 #include "services/app_config/AppConfigInject.h"
 #include "services/app_state/AppStateInject.h"
-#include "services/logging/LoggerInject.h"
 #include "services/options/OptionsFactory.h"
 #include "services/remote_config/ConfigurationFixture.h"
 
@@ -54,10 +54,10 @@ protected:
         for (const char* content : {ORVEL_CONTENT, ORVEL_ASSETS, ORVEL_TEST_CONTENT})
             Corvane::Content::AddFolder(content);
         Corvane::Content::AddFolder(folder);
-        DiLogger(Services()).BindLogger();
+        atlas.emplace();
         App::DiAppConfig(Services()).BindAppSettings("settings/AppSettings");
         App::DiAppState(Services()).BindAppState();
-        Services().BuildEagerServices();
+        Services().Resolve<App::AppState>();
         Load().Forget();
         Analytics::AnalyticsService::SetInstance(this);
         Corvane::Messenger::Add(App::AMEvents::pgShowUIView, this, &GateTest::HearShow);
@@ -119,6 +119,7 @@ private:
 
     Configuration::ProviderByHand& server = AddProvider();
     std::vector<std::string> heard;
+    std::optional<Corvane::Atlas> atlas;
 };
 
 } // namespace Orvel::ToolKit::StandardMenus

@@ -158,6 +158,8 @@ struct Search {
     std::vector<std::array<const char*, 3>> menus;
     const char *wanted, *design, *shown;
     std::size_t errors;
+
+    friend void PrintTo(const Search& search, std::ostream* to) { *to << search.wanted << " " << search.shown; }
 };
 class ParentalGateSearchTest : public ParentalGateMenuTest, public WithParamInterface<Search> {};
 TEST_P(ParentalGateSearchTest, AnotherChallengeTakesOver) {

@@ -17,7 +17,7 @@ protected:
 
 /// What the server says, and what the settings make of it.
 class ServedGateSettingsTest : public ParentalGateSettingsTest,
-                               public WithParamInterface<std::pair<const char*, const char*>> {};
+                               public WithParamInterface<std::pair<std::string, std::string>> {};
 TEST_P(ServedGateSettingsTest, WhereTheServerIsSilentTheBuiltInValuesHold) {
     Serve(GetParam().first);
     std::string all;
@@ -26,7 +26,7 @@ TEST_P(ServedGateSettingsTest, WhereTheServerIsSilentTheBuiltInValuesHold) {
     all += Format("{0} {1} '{2}'", settings->GetMaxCount(), settings->GetSumMaxValue(), settings->GetDesign(Age));
     EXPECT_EQ(all, GetParam().second);
 }
-const std::pair<const char*, const char*> served[] = {
+const std::pair<std::string, std::string> served[] = {
     {"null", "Sum Sum Age 2 10 ''"},
     {"{}", "Sum Sum Age 2 10 ''"},
     {R"({"SourceType": {"default": {"Type": "Numbers"}}})", "Numbers Numbers Numbers 2 10 ''"},
