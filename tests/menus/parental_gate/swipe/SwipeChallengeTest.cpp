@@ -47,7 +47,7 @@ protected:
             world.Frame(0.01f);
         };
         touch(Kind::TouchBegan, 0);
-        for (int at = 10; at <= degrees - 20; at += 10) touch(Kind::TouchMoved, at);
+        for (int at = 5; at <= degrees - 20; at += 5) touch(Kind::TouchMoved, at);
         if (ofMeshes) touch(Kind::TouchMoved, degrees - 10), touch(Kind::TouchMoved, degrees + 5);
         if (ends.empty()) touch(Kind::TouchEnded, degrees - 5);
         Run(1, 0.1f);
