@@ -22,6 +22,7 @@ constexpr int gates = 1000;
 /// Opens gates over the game that waits for its play button, and closes each with Escape.
 Task<> OpenGates(benchmark::State* state) {
     co_await Orvel::Yumbalo::StartGame();
+    while (Time().unscaled < 5) co_await NextFrame();
     std::vector<double> microseconds;
     microseconds.reserve(gates);
     double memory = 0;

@@ -1,5 +1,6 @@
 #include "corvane/TemporaryFolder.h"
 #include "corvane/app/Application.h"
+#include "corvane/app/Overlays.h"
 #include "corvane/app/Splash.h"
 #include "corvane/core/Container.h"
 #include "corvane/core/Waits.h"
@@ -10,6 +11,7 @@
 #include "game/ReadyAds.h"
 #include "game/StartGame.h"
 #include "game/ThreeIcons.h"
+#include "game/app_flow/SplashScreenService.h"
 #include "game/customers/Customer.h"
 #include "services/cloud/DiaryLines.h"
 #include "services/options/OptionsFactory.h"
@@ -120,12 +122,14 @@ TEST_F(LaunchTest, AFirstOneWithoutANetworkBeginsAtOnceOnTheDefaults) {
     EXPECT_LT(outcome.begunAt, usual + soon);
 }
 
-TEST_F(LaunchTest, TheScriptWithAYearOfBirthGetsToTheHomePage) {
-    Write("data/cloud/server.json",
-          R"({"values": {"ztk_sk_parentalGate": {"SourceType": {"Site": {"Type": "Age"}}}}})");
-    const Outcome outcome = Launch(ReadFile(ORVEL_TEST_CONTENT "/../play/scripts/gate_age.txt"));
-    EXPECT_EQ(outcome.exitCode, 0);
-    EXPECT_THAT(outcome.log, HasSubstr("opens http"));
+TEST_F(LaunchTest, TheScriptsForTheGateGetToTheHomePage) {
+    for (auto [type, script] : {std::pair("Age", "gate_age.txt"), {"Swipe", "gate_swipe.txt"}}) {
+        Write("data/cloud/server.json",
+              R"({"values": {"ztk_sk_parentalGate": {"SourceType": {"Site": {"Type": ")" + std::string(type) + "\"}}}}}");
+        const Outcome outcome = Launch(ReadFile(std::string(ORVEL_TEST_CONTENT "/../play/scripts/") + script));
+        EXPECT_EQ(outcome.exitCode, 0);
+        EXPECT_THAT(outcome.log, HasSubstr("opens http")) << type;
+    }
 }
 
 TEST_F(LaunchTest, QuittingWhileTheServerIsSilentIsNoFault) {
@@ -309,6 +313,17 @@ TEST_F(LaunchTest, NothingJumpsWhenTheSplashGoesAtAnyShape) {
     }
 }
 
+TEST_F(LaunchTest, AnAppThatBindsTheDisablerShowsItsFirstSceneAtOnce) {
+    Write("content/scenes/Loading.json", R"([{"name": "Eye", "components": [{"type": "Camera"}]}])");
+    Launch("wait 0.2\n" + Shot("without.png"));
+    besideTheLaunch = [] {
+        Orvel::Yumbalo::BindSplashScreen(*world->container);
+        return Task<>();
+    };
+    Launch("wait 0.2\n" + Shot("with.png"));
+    EXPECT_GT(Difference("without.png", "with.png"), 20);
+}
+
 TEST_F(LaunchTest, TheServerDecidesWhatASessionShowsFirst) {
     Write(server,
           WithMeeting(R"({"UnitsBySession": {"2": [)" + Unit("Advertisement", "Advertisement") + "," +
@@ -321,6 +336,52 @@ TEST_F(LaunchTest, TheServerDecidesWhatASessionShowsFirst) {
         EXPECT_TRUE(Launch("wait 1.5\n" + pressPlay).isPlaying);
         EXPECT_THAT(Steps("app_mc_finishPlacement; Placement: Meeting"), ElementsAre(testing::MatchesRegex(report)));
     }
+}
+
+TEST_F(LaunchTest, DefaultUnitsNeedTheirOwnMaxShows) {
+    for (const auto& [pacing, isShown] : {std::pair("", false), {R"("MaxShows": 1, )", true}}) {
+        Write(server, WithMeeting(R"({"DefaultUnits": {)" + std::string(pacing) + R"("Units": [)" +
+                                  Unit("Advertisement", "Advertisement") + "]}}"));
+        Launch();
+        EXPECT_EQ(Steps(R"({"Unit":)").size(), isShown) << pacing;
+    }
+}
+
+Task<> NoteWhenTimeRuns(float* when) {
+    co_await WaitUntil([] { return Time().scale > 0; });
+    *when = Time().RealTime();
+}
+
+/// The network has had its time while the privacy page stood.
+TEST_F(LaunchTest, AnAdOfTheMeetingComesOnceAndLeavesThePlayButtonUnpressed) {
+    const std::string ad = Unit("Advertisement", "Advertisement");
+    Write(server, R"({"values": {"app_pu_enablePrivacyBanner": true,
+                                 "app_pu_Onboarding": {"UnitsBySession": {"1": [)" +
+                      ad + "," + ad + "]}}}}");
+    int coveredFrames = 0;
+    float playedAt = 0;
+    whenBegun = [&] {
+        Overlays::CoveredFrame().Add(&world->Create("watch"), std::function([&] { ++coveredFrames; }));
+        NoteWhenTimeRuns(&playedAt).Forget();
+    };
+
+    const std::string sitThrough = "tap 0.5 0.5\nwait 5.5\ntap 0.06 0.1\n";
+    const Outcome outcome = Launch("wait 3\n" + pressAgree + sitThrough + "wait 1\n" + pressPlay);
+    EXPECT_NEAR(coveredFrames / 60.0, 6, 0.3);
+    EXPECT_GT(playedAt, 10);
+    EXPECT_TRUE(outcome.isPlaying);
+    EXPECT_EQ(outcome.exitCode, 0) << outcome.log;
+}
+
+TEST_F(LaunchTest, QuittingOrLeavingBetweenTheTwoScenesIsNoFault) {
+    const std::string untilThen = "wait 1.03\n";
+    const Outcome quit = Launch(untilThen + "quit");
+    EXPECT_EQ(quit.exitCode, 0) << quit.log;
+    ASSERT_EQ(Steps("breadcrumb  ").back(), "GameplayState::Run !isPrivacyPolicyEnabled");
+
+    const Outcome left = Launch(untilThen + "away 1860\nwait 0.2\n" + pressPlay);
+    EXPECT_EQ(left.exitCode, 0) << left.log;
+    EXPECT_TRUE(left.isPlaying);
 }
 
 /// Looks at each promotion for half a second, and notes all that was shown.

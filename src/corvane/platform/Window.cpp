@@ -14,6 +14,12 @@
 #include <thread>
 #include <utility>
 
+#if __has_feature(address_sanitizer)
+// On a desktop without a session bus, libdbus loses a buffer while SDL looks for one; no call of ours gives it back.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libdbus-1.so\n"; }
+extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
+#endif
+
 namespace Corvane {
 
 namespace {

@@ -81,10 +81,18 @@ static void BindCampaignEngine(Container& container) {
     campaign.BindShowUnitFactory<AdvertisementShowUnitFactory>().BindShowUnitFactory<CrossPromoShowUnitFactory>();
 }
 
+static void BindAssetFactory(Container& container) { BindAssetProvider(container); }
+
+static void BindAttributionIdsData(Container& container, AttributionIdsData& ids) {
+    container.Bind<AttributionIdsData>().FromInstance(ids);
+}
+
 static void BindAudioSystem(Container& container, SoundGroupsLoadServiceSettings& settings) {
     container.Bind<AudioManager>().To<IAudioManager>().ToSelf().NonLazy();
     DiAudioSystem(container).BindAudioDependencies().BindSoundGroupsLoadServiceSettings(settings);
 }
+
+static void BindVibration(Container& container) { container.Bind<VibrationManager>().To<IVibrationManager>(); }
 
 static void BindAdvertisement(Container& container) {
     container.Bind<AdvertisementService>();
@@ -105,6 +113,12 @@ static void BindInternetConnectionService(Container& container) { container.Bind
 
 static void BindAnalytics(Container& container) { BindPerformanceMonitor(container); }
 
+static void BindRemoteConfiguration(Container& container) {
+    container.Bind<ToolkitVizuServicesStartup>().To<IProjectStartupable>();
+}
+
+static void BindPrivacyPolicy(Container& container) { container.Bind<PrivacyPolicyConfig>(); }
+
 void ProjectInstaller::InstallServices(Container& container) const {
     BindDeepLinks(container, *this);
     BindLoadingScreen(container, *ServiceSettings, *FactorySettings);
@@ -115,18 +129,18 @@ void ProjectInstaller::InstallServices(Container& container) const {
     BindMeetingFlow(container);
     BindPrefsService(container);
     BindCampaignEngine(container);
-    BindAssetProvider(container);
-    container.Bind<Yumbalo::AttributionIdsData>().FromInstance(*AttributionIdsData);
+    BindAssetFactory(container);
+    BindAttributionIdsData(container, *AttributionIdsData);
     BindAudioSystem(container, *SoundGroupsLoadServiceSettings);
-    container.Bind<VibrationManager>().To<IVibrationManager>();
+    BindVibration(container);
     BindAdvertisement(container);
     BindCrossPromotion(container, *CrossPromoData);
     BindInternetConnectionService(container);
     BindAnalytics(container);
-    container.Bind<ToolkitVizuServicesStartup>().To<IProjectStartupable>();
+    BindRemoteConfiguration(container);
     BindParentalGateService<ParentalGateService>(container);
     BindSettings(container);
-    container.Bind<PrivacyPolicyConfig>();
+    BindPrivacyPolicy(container);
     container.Bind<CloseWinScreenEventData>();
 }
 

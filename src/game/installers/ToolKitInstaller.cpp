@@ -31,6 +31,8 @@ namespace Orvel::Yumbalo {
 using namespace ToolKit;
 using Corvane::Container;
 
+static void InstallVizuCorvaneBindings(Container& container) { BindCorvaneDispatcher(container); }
+
 static void InstallLoggerBindings(Container& container, LogLevel minLogLevel) {
     auto logger = DiLogger(container);
     logger.BindReleaseFilter(minLogLevel).BindLogger().BindDebugConsoleFormatLog();
@@ -99,7 +101,7 @@ static void InstallCorvaneServices(Container& container) {
 }
 
 void ToolKitInstaller::InstallServices(Container& container) const {
-    BindCorvaneDispatcher(container);
+    InstallVizuCorvaneBindings(container);
     InstallLoggerBindings(container, MinLogLevel);
     Cloud::BindCloudService(container);
     Cloud::BindCloudSessionListener(container);

@@ -20,6 +20,10 @@ public:
     void InstallBindings(Corvane::Container& container) override;
 
 private:
+    void BindData(Corvane::Container& container) const;
+    void BindGameplay(Corvane::Container& container) const;
+    void BindUI(Corvane::Container& container) const;
+
     Corvane::Ref<ConveyorManager> conveyorManager;
     Corvane::Ref<CustomerController> customerController;
     Corvane::Ref<GameUI> gameUI;

@@ -6,6 +6,7 @@
 #include "game/app_flow/ToolkitVizuServicesStartup.h"
 #include "game/installers/ProjectInstaller.h"
 #include "game/installers/ToolKitInstaller.h"
+#include "game/meeting/MeetingFlowState.h"
 
 namespace Orvel::Yumbalo {
 namespace {
@@ -60,6 +61,11 @@ protected:
 TEST_F(LoadingStateTest, WithoutUnitsNobodyWaits) {
     Begin();
     Run(0.1f);
+    EXPECT_TRUE(HasLedOn());
+}
+
+TEST_F(LoadingStateTest, TheMeetingsStateLeadsToTheSamePlace) {
+    run = services.Resolve<MeetingFlowState>().RunState(nullptr);
     EXPECT_TRUE(HasLedOn());
 }
 

@@ -23,5 +23,23 @@ TEST_F(ProjectInstallerTest, TheEnginesOfTheLaunchHaveAllTheyNeed) {
     EXPECT_NO_THROW(services.Resolve<CampaignEngine>());
 }
 
+TEST_F(ProjectInstallerTest, TheLaunchHasThreeUnitsAndTheLastIsNotAwaited) {
+    Container& services = *world.container;
+    Assets::Get<ToolKitInstaller>("settings/ToolKitInstaller").InstallServices(services);
+    Assets::Get<ProjectInstaller>("settings/ProjectInstaller").InstallServices(services);
+    services.BuildEagerServices();
+    services.Initialize();
+    std::vector<float> percents;
+    services.Resolve<StartupProgressService<IProjectStartupable>>().ProgressUpdated.Add(
+        this, std::function([&](float percent) { percents.push_back(percent); }));
+
+    const auto process = services.Resolve<DeterministicStartupEngine<IProjectStartupable>>().Process();
+    Run(0.5f);
+    EXPECT_EQ(process.Status(), TaskStatus::Done);
+    EXPECT_THAT(percents, testing::ElementsAre(45, 54));
+    Run(1);
+    EXPECT_THAT(percents, testing::ElementsAre(45, 54, 100));
+}
+
 } // namespace
 } // namespace Orvel::Yumbalo
