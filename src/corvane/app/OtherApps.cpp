@@ -10,11 +10,11 @@
 
 namespace Corvane {
 
-/// Where nothing really opens, the log tells what would have.
+/// Where nothing really opens, the log tells what would have, however little else an app lets into it.
 static bool Open(const std::string& address) {
     auto& opener = world->container->Resolve<Opener>();
     if (!opener.Open(address)) return false;
-    if (opener.OnlyRecords()) Log(LogLevel::Info, "opens " + address);
+    if (opener.OnlyRecords()) WriteToLog(LogLevel::Info, "opens " + address);
     return true;
 }
 
