@@ -6,6 +6,8 @@ void RegisterMenusTypes() {
     RegisterMenuKitTypes();
     RegisterSideMenuTypes();
     RegisterSwipeTypes();
+    RegisterRateViewTypes();
+    RegisterLegacyReviewTypes();
     RegisterWidgetTypes();
     RegisterParentalGateTypes();
     RegisterChallengeTypes();

@@ -9,6 +9,8 @@ void RegisterMenusTypes();
 void RegisterMenuKitTypes();
 void RegisterSideMenuTypes();
 void RegisterSwipeTypes();
+void RegisterRateViewTypes();
+void RegisterLegacyReviewTypes();
 void RegisterWidgetTypes();
 void RegisterParentalGateTypes();
 void RegisterChallengeTypes();
