@@ -5,6 +5,7 @@ namespace Orvel::ToolKit {
 void RegisterMenusTypes() {
     RegisterMenuKitTypes();
     RegisterRatingTypes();
+    RegisterSideMenuTypes();
     RegisterSwipeTypes();
     RegisterWidgetTypes();
     RegisterParentalGateTypes();
