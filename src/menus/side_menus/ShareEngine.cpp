@@ -17,14 +17,14 @@ const std::string& ShareEngine::Link() {
     std::string& link = PerWorld<StorePage>().link;
     if (link.empty()) {
         const App::AppInformation& app = App::AppSettings::instance()->appInfo;
-        link = "https://store.example/store/apps/details?id=" + EscapeForAddress(app.AppId());
+        link = "https://" + app.storeWebHost + "/store/apps/details?id=" + EscapeForAddress(app.AppId());
     }
     return link;
 }
 
 void ShareEngine::Share(const ShareMenuEventArgs& shareMenuResponse, const std::string& text) {
     SendAnalytics({"openMenu", shareMenuResponse.MenuType});
-    OpenUrl("mailto:?body=" + EscapeForAddress(text));
+    OpenUrl(ShareAddress(text));
 }
 
 void ShareEngine::SendAnalytics(const ShareMenuEventArgs& analyticsData) {

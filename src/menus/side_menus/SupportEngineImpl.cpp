@@ -35,6 +35,11 @@ std::string SupportEngineImpl::Body() const {
         "BUNDLE: " + device.applicationId,
         Format("INTERNAL_NAME: {0} ({1})", appSettings->appInfo.BundleIdentifier(),
                App::AppVersionPlugin::GetAppVersion()),
+        Format("OS: {0}; {1}", device.operatingSystem, device.model),
+        "CPU: " + device.processor,
+        Format("GPU: {0}; GPU_VER: {1}", device.graphics, device.graphicsVersion),
+        Format("RAM: {0}; GPU_RAM: {1}", device.memory, device.graphicsMemory),
+        Format("ENGINE_VER: {0}", Device::engineVersion),
     };
 
     const std::string rule = std::string(38, '-') + "\n";
