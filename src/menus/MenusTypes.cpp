@@ -4,6 +4,7 @@ namespace Orvel::ToolKit {
 
 void RegisterMenusTypes() {
     RegisterMenuKitTypes();
+    RegisterRatingTypes();
     RegisterSideMenuTypes();
     RegisterSwipeTypes();
     RegisterWidgetTypes();
