@@ -16,7 +16,7 @@ namespace {
 constexpr Rect frame{-340, -230, 680, 460}, titleArea{-290, 125, 580, 70}, hintArea{-290, 72, 580, 44},
     card{-286, -66, 572, 120}, button{-190, -184, 380, 80};
 constexpr Vector2 leastScreen{760, 720};
-constexpr std::size_t longestDetail = 300; // bytes
+constexpr std::size_t longestDetail = 160; // bytes
 
 constexpr Color32 dusk{41, 26, 51, 171}, shadow{91, 43, 29, 90}, white{255, 255, 255}, cream{255, 249, 236},
     sand{255, 231, 192}, lightOrange{255, 179, 92}, orange{255, 116, 54}, brown{138, 74, 33};
@@ -50,7 +50,7 @@ void DrawRounded(DrawList& list, Rect area, float radius, Color32 bottom, Color3
 }
 
 void Write(DrawList& list, std::string_view text, Rect area, float size, Color color) {
-    const TextStyle style{.size = size, .minSize = 12, .hasColors = false};
+    const TextStyle style{.size = size, .minSize = 17, .hasColors = false};
     Font& font = Font::Main();
     font.Draw(list, Place(), area.Min(), LayOut(font.Face(), text, style, area.Size()), style, color);
 }

@@ -3,6 +3,7 @@
 #include "corvane/app/OtherApps.h"
 #include "corvane/core/PerWorld.h"
 #include "corvane/platform/Opener.h"
+#include "menus/rate_app/IReviewSettings.h"
 #include "services/analytics/AnalyticsService.h"
 #include "services/app_config/AppSettings.h"
 
@@ -29,8 +30,7 @@ void ShareEngine::Share(const ShareMenuEventArgs& shareMenuResponse, const std::
 
 void ShareEngine::SendAnalytics(const ShareMenuEventArgs& analyticsData) {
     const ToolKit::Analytics::Parameters answer{{"action", analyticsData.Action}, {"menuType", analyticsData.MenuType}};
-    const ZtkAnalyticsKey key("rw", "sharingLink", true);
-    ToolKit::Analytics::AnalyticsService::TrackEvent(key, answer);
+    ToolKit::Analytics::AnalyticsService::TrackEvent(IReviewSettings::CreateAnalyticsKey("sharingLink"), answer);
 }
 
 std::map<std::string, std::string>& ShareEngine::Analytics() {

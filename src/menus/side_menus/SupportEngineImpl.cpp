@@ -3,6 +3,7 @@
 #include "corvane/app/OtherApps.h"
 #include "corvane/platform/Opener.h"
 #include "foundation/device/BundleInfoBindings.h"
+#include "menus/rate_app/IReviewSettings.h"
 
 namespace Orvel::ToolKit::StandardMenus {
 
@@ -17,8 +18,7 @@ SupportEngineImpl::SupportEngineImpl(Ref<App::IAppSettings> appSettings, App::IL
     : appSettings(appSettings),
       languageState(languageState),
       appBrandConfig(appBrandConfig),
-      analyticsService(analyticsService),
-      analyticsKey(ZtkAnalyticsKey("rw", contactAction, true)) {}
+      analyticsService(analyticsService) {}
 
 void SupportEngineImpl::OpenSupport() { OpenUrl(CreateSupportUri()); }
 
@@ -52,7 +52,7 @@ std::string SupportEngineImpl::Body() const {
 void SupportEngineImpl::SendAnalytics(const std::optional<ContactUsEventArgs>& analytics) {
     Analytics::Parameters answer{{"action", nullptr}, {"menuType", nullptr}};
     if (analytics) answer = {{"action", analytics->Action}, {"menuType", analytics->MenuType}};
-    analyticsService.TrackEvent(analyticsKey, answer);
+    analyticsService.TrackEvent(IReviewSettings::CreateAnalyticsKey(contactAction), answer);
 }
 
 } // namespace Orvel::ToolKit::StandardMenus
