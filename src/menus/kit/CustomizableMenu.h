@@ -5,7 +5,9 @@
 
 namespace Orvel::ToolKit::StandardMenus {
 
-/// An injected copy of a template on the app's interface container, or null when there is no such template.
+/// An injected copy of a template on the app's interface container.
+Corvane::SceneObject& InstantiateOnUiContainer(const Corvane::SceneObject& prefab, Corvane::Vector3 localPosition);
+/// The same by its address, or null when there is no such template.
 Corvane::SceneObject* InstantiateOnUiContainer(const std::string& address, Corvane::Vector3 localPosition);
 /// The same for the template "`basePath` (design in lower case)".
 Corvane::SceneObject* InstantiateDesign(const std::string& basePath, const std::string& design,
