@@ -7,6 +7,7 @@
 #include "game/StartGame.h"
 #include "game/settings/SettingsPopupView.h"
 #include "menus/parental_gate/ParentalGateUIView.h"
+#include "menus/rate_app/IRateAppEngine.h"
 #include "menus/rate_app/RateAppSettings.h"
 #include "services/app_state/AppState.h"
 #include "services/cloud/DiaryLines.h"
@@ -63,7 +64,7 @@ protected:
         Tap(PlaceOf(Ref(ToolKit::FindChild(popup->Owner(), button))->GetTransform()));
         Run(1, 0.1f);
     }
-    bool IsRated() const { return world.container->Resolve<RateAppSettings>().Preferences.IsRated(); }
+    bool IsRated() const { return world.container->Resolve<IRateAppEngine>().Settings().Preferences().IsRated(); }
 
     ParentalGateUIView* Gate() const { return world.Find<ParentalGateUIView>(); }
     static Vector2 InViewport(Vector2 pixel) {
