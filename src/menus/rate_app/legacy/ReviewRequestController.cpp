@@ -24,7 +24,7 @@ std::string ShowsCountKey() { return ReviewSettingManager::CreateLocalPrefsKey("
 std::string RequestCountKey() { return ReviewSettingManager::CreateLocalPrefsKey("RequestCount"); }
 std::string IsRatedKey() { return ReviewSettingManager::CreateLocalPrefsKey("IsRated"); }
 
-bool IsOnline() { return Device::Get().reachability != Reachability::None; }
+bool IsOnline() { return ThisDevice().reachability != Reachability::None; }
 
 } // namespace
 
