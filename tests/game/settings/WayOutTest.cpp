@@ -7,6 +7,8 @@
 #include "game/StartGame.h"
 #include "game/settings/SettingsPopupView.h"
 #include "menus/parental_gate/ParentalGateUIView.h"
+#include "menus/rate_app/IRateAppEngine.h"
+#include "menus/rate_app/RateAppSettings.h"
 #include "services/app_state/AppState.h"
 #include "services/cloud/DiaryLines.h"
 
@@ -58,6 +60,11 @@ protected:
         Tap(PlaceOf(*popup->website));
         RunUntil([&] { return Gate(); });
     }
+    void TapInSettings(const std::string& button) {
+        Tap(PlaceOf(Ref(ToolKit::FindChild(popup->Owner(), button))->GetTransform()));
+        Run(1, 0.1f);
+    }
+    bool IsRated() const { return world.container->Resolve<IRateAppEngine>().Settings().Preferences().IsRated(); }
 
     ParentalGateUIView* Gate() const { return world.Find<ParentalGateUIView>(); }
     static Vector2 InViewport(Vector2 pixel) {
@@ -185,6 +192,49 @@ TEST_F(WayOutTest, TheShippedServerAsksForNumbersAlsoOnThePrivacyPage) {
     Pass();
     EXPECT_THAT(opener.Opened(), ElementsAre(StartsWith("https://")));
     EXPECT_TRUE(world.FindByPath("Agree")) << "nobody has agreed through the gate";
+}
+
+TEST_F(WayOutTest, ContactLeadsThroughTheGateToAMail) {
+    LaunchIntoSettings();
+    TapInSettings("ContactUs");
+    Tap(beside);
+    EXPECT_TRUE(IsBackInSettings());
+    EXPECT_THAT(opener.Opened(), IsEmpty());
+
+    TapInSettings("ContactUs");
+    ASSERT_TRUE(Gate());
+    EXPECT_EQ(Gate()->CloseEventArgs.Source, "Site");
+    Pass();
+    EXPECT_TRUE(IsBackInSettings());
+    const std::string maker = world.container->Resolve<ToolKit::App::IAppBrandConfig>().SupportEmail();
+    EXPECT_THAT(opener.Opened(), ElementsAre(StartsWith("mailto:" + maker + "?subject=Support%20for")));
+    EXPECT_EQ(Preferences::Get("ztk_ContactUsButton", 0), 1);
+}
+
+TEST_F(WayOutTest, RatingLeadsThroughTheGateToTheStore) {
+    LaunchIntoSettings();
+    TapInSettings("RateUs");
+    Tap(beside);
+    EXPECT_THAT(opener.Opened(), IsEmpty());
+    EXPECT_FALSE(IsRated());
+
+    TapInSettings("RateUs");
+    ASSERT_TRUE(Gate());
+    EXPECT_EQ(Gate()->CloseEventArgs.Source, "RateUs");
+    Pass();
+    EXPECT_TRUE(IsBackInSettings());
+    EXPECT_THAT(opener.Opened(), ElementsAre("market://details?id=com.orvel.yumbalo&reviewId=0"));
+    EXPECT_TRUE(IsRated());
+}
+
+TEST_F(WayOutTest, TheServerCanTakeTheGateFromRatingAloneAndNameAnotherPage) {
+    Serve(R"("ztk_rw_pg": 0, "ztk_rw_url": "https://reviews.example/yumbalo")");
+    LaunchIntoSettings();
+    TapInSettings("RateUs");
+    EXPECT_TRUE(IsBackInSettings());
+    TapInSettings("ContactUs");
+    EXPECT_TRUE(Gate());
+    EXPECT_THAT(opener.Opened(), ElementsAre("https://reviews.example/yumbalo"));
 }
 
 TEST_F(WayOutTest, NonsenseFromTheServerLeavesASum) {
