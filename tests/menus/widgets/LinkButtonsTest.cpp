@@ -93,7 +93,7 @@ TEST_F(LinkButtonsTest, ALockCanBeIgnoredButNotItsOwnSwitch) {
 
 TEST_F(LinkButtonsTest, EachPlatformHasItsLinkOrTheDefaultAndAnEmptyOneAsksNoGate) {
     auto& button = *Services()
-                        .Copy(Template("link", R"({"components": [{"type": "UriOpenButton",
+                        .Copy(Template("link", R"({"name": "Link", "components": [{"type": "UriOpenButton",
         "widgetSettings": {"isTouchEffect": false}, "defaultUri": "https://all.example",
         "_uri": {"keys": ["android", "tvos"], "values": ["https://android.example", ""]}}]})"))
                         .Get<UriOpenButton>();
