@@ -45,7 +45,7 @@ protected:
     void UseIPhone(const std::string& lockScreen = "ShareMenuLockScreen") {
         ThisDevice().platform = Platform::IPhone;
         WriteData(ShareMenuLockScreen::ShareLockScreenPrefabPath + std::string(".json"),
-                  R"({"components": [{"type": "ButtonWidget"}, {"type": ")" + lockScreen + "\"}]}");
+                  R"({"name": "Lock", "components": [{"type": "ButtonWidget"}, {"type": ")" + lockScreen + "\"}]}");
     }
 };
 
@@ -138,19 +138,19 @@ TEST_P(EitherLogicTest, WithoutALockScreenAnIPhoneGoesOnAtOnce) {
 
 TEST_P(EitherLogicTest, AfterAViewHasGoneWithItsSceneTheNextAnswerBeginsANewRun) {
     camera.Owner().tag = "";
-    auto openLevel = [&]() -> Scene& {
-        Scene& level = world.OpenScene("Level", "");
+    Scene* level = nullptr;
+    auto changeScene = [&] {
+        if (level) world.CloseScene(*level);
+        level = &world.OpenScene("Level", "");
         Make<Camera>().Owner().tag = "MainCamera";
-        return level;
+        Run(0.1f);
     };
+    changeScene();
     for (const char* doing : {"yes", "yes pass", "yes pass share", "no", "no contact"}) {
-        Scene& level = openLevel();
         Do(doing);
-        world.CloseScene(level);
-        Scene& next = openLevel();
+        changeScene();
         Do("no noContact");
         EXPECT_THAT(std::exchange(ends, {}), ElementsAre("close")) << doing;
-        world.CloseScene(next);
     }
 }
 
