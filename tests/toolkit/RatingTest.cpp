@@ -1,6 +1,7 @@
 #include "toolkit/PlayPage.h"
 
 #include <gmock/gmock.h>
+#include <sstream>
 
 namespace {
 
@@ -14,11 +15,28 @@ std::string Action(int index) { return "action " + std::to_string(index) + "\nwa
 std::string Shot(const std::string& name) { return "shot pictures/rating_" + name + ".png\n"; }
 
 Toolkit::PageReport Play(const std::string& script, const std::string& design = "yes_no_panda") {
-    auto report = Toolkit::PlayPage("Rating", script, R"({"values": {
+    auto report = Toolkit::PlayPage("Rating", script,
+                                    R"({"values": {
         "ztk_sk_parentalGate": {"SourceType": {"RateUs": {"Type": "Age"}}},
-        "ztk_rw_rateUs": {"MenuType": {"RateUs": ")" + design + "\"}}}}");
+        "ztk_rw_rateUs": {"MenuType": {"RateUs": ")" +
+                                        design + "\"}}}}");
     EXPECT_EQ(report.exitCode, 0);
     return report;
+}
+
+/// The diary's events of the rating and of the gate, each with its first parameter.
+std::vector<std::string> Steps(const std::string& diary) {
+    std::vector<std::string> steps;
+    std::istringstream lines(diary);
+    for (std::string line; std::getline(lines, line);) {
+        auto textOf = [&](const std::string& member) {
+            const std::size_t begin = line.find('"', line.find('"' + member + "\":") + member.size() + 2) + 1;
+            return line.substr(begin, line.find('"', begin) - begin);
+        };
+        if (line.find("app_rw_") != line.npos || line.find("openParentalGate") != line.npos)
+            steps.push_back(textOf("name") + " " + textOf("value"));
+    }
+    return steps;
 }
 
 TEST(RatingTest, AYesLeadsToTheStoreAndTheShareSheet) {
@@ -26,18 +44,22 @@ TEST(RatingTest, AYesLeadsToTheStoreAndTheShareSheet) {
         Play(Action(0) + Shot("yes_no") + yes + passGate + "away 5\nwait 0.5\n" + Shot("share") + agree + passGate);
     EXPECT_THAT(report.story, ElementsAre(StartsWith("Opened: market:"), StartsWith("Opened: mailto:?"),
                                           "The run has ended: openStore"));
-    std::cout << report.diary;
+    EXPECT_THAT(Steps(report.diary),
+                ElementsAre("app_rw_rateUs well", "app_sk_openParentalGate RateUs", "app_rw_rateUs request",
+                            "app_rw_rateUs openStore", "app_rw_sharingLink touch", "app_sk_openParentalGate RateUs",
+                            "app_rw_sharingLink openMenu"));
 }
 
 TEST(RatingTest, ANoLeadsToTheMail) {
     const auto report = Play(Action(0) + no + Shot("contact") + agree + passGate);
     EXPECT_THAT(report.story, ElementsAre(HasSubstr("?subject=Support"), "The run has ended: contactUs"));
-    std::cout << report.diary;
+    EXPECT_THAT(Steps(report.diary),
+                ElementsAre("app_rw_rateUs badly", "app_rw_\u0441ontactUs touch", "app_sk_openParentalGate RateUs"));
 }
 
 TEST(RatingTest, ThreeStarsAreANoAndFourAYes) {
-    const auto three = Play(Action(0) + "tap 0.5 0.65\nwait 0.2\n" + Shot("stars") + "wait 0.8\n" + agree + passGate,
-                            "stars_panda");
+    const auto three =
+        Play(Action(0) + "tap 0.5 0.65\nwait 0.2\n" + Shot("stars") + "wait 0.8\n" + agree + passGate, "stars_panda");
     EXPECT_THAT(three.story, ElementsAre(StartsWith("Opened: mailto:"), "The run has ended: contactUs"));
 
     const auto four = Play(Action(0) + "tap 0.584 0.56\nwait 1\n" + Shot("stars_ok") + "tap 0.5 0.783\nwait 0.8\n" +

@@ -1,6 +1,7 @@
 #pragma once
 #include "corvane/input/Gestures.h"
 #include "corvane/platform/Opener.h"
+#include "menus/kit/StandardMenusManifest.h"
 #include "menus/parental_gate/GateFixture.h"
 #include "menus/rate_app/IRateAppLogic.h"
 #include "menus/rate_app/ReviewSettingManager.h"
