@@ -16,9 +16,9 @@ namespace {
 constexpr Rect frame{-340, -230, 680, 460}, titleArea{-290, 125, 580, 70}, hintArea{-290, 72, 580, 44},
     card{-286, -66, 572, 120}, button{-190, -184, 380, 80};
 constexpr Vector2 leastScreen{760, 720};
-constexpr std::size_t longestDetail = 160; // bytes
+constexpr std::size_t longestDetail = 150; // bytes
 
-constexpr Color32 dusk{41, 26, 51, 171}, shadow{91, 43, 29, 90}, white{255, 255, 255}, cream{255, 249, 236},
+constexpr Color32 wall{127, 207, 201}, shadow{91, 43, 29, 90}, white{255, 255, 255}, cream{255, 249, 236},
     sand{255, 231, 192}, lightOrange{255, 179, 92}, orange{255, 116, 54}, brown{138, 74, 33};
 
 Vector2 ScreenSize() { return {float(Screen::width), float(Screen::height)}; }
@@ -85,7 +85,7 @@ void MessageBox::OnKey(const std::string& name) {
 }
 
 void MessageBox::Draw(DrawList& list) const {
-    list.AddRect({}, {0, 0, ScreenSize().x, ScreenSize().y}, dusk);
+    list.AddRect({}, {0, 0, ScreenSize().x, ScreenSize().y}, wall);
     DrawRounded(list, Lowered(frame, 12), 68, shadow, shadow);
     DrawRounded(list, frame, 68, white, white);
     DrawRounded(list, Inset(frame, 10), 58, sand, cream);
@@ -94,7 +94,7 @@ void MessageBox::Draw(DrawList& list) const {
 
     DrawRounded(list, Inset(card, -3), 29, sand, sand);
     DrawRounded(list, card, 26, white, white);
-    Write(list, detail, Inset(card, 16), 28, brown);
+    Write(list, detail, Inset(card, 22), 28, brown);
 
     const Rect face = Lowered(button, pressing.empty() ? 0 : 5);
     DrawRounded(list, Lowered(button, 6), button.height / 2, shadow, shadow);

@@ -18,6 +18,7 @@ public:
 
     void OnTouch(const Touch& touch) override;
     void OnKey(const std::string& name) override;
+    bool IsOpaque() const override { return true; }
     void Draw(DrawList& list) const override;
 
 private:

@@ -1,3 +1,4 @@
+#include "corvane/core/JsonText.h"
 #include "corvane/graphics/Atlas.h"
 #include "corvane/input/Gestures.h"
 #include "corvane/platform/Opener.h"
@@ -45,7 +46,8 @@ protected:
         Services().Bind<App::IAppBrandConfig>().FromInstance(brand);
         Services().Bind<Analytics::IAnalyticsService>().FromInstance(analytics.emplace(Hub()));
         App::AppSettings& settings = Services().Resolve<App::AppSettings>();
-        settings.appInfo = {.prefixBundleId = "com.orvel", .shortBundleId = "farm", .storeWebHost = "store.example"};
+        FromJson(R"({"prefixBundleId": "com.orvel", "shortBundleId": "farm", "storeWebHost": "store.example"})",
+                 settings.appInfo);
         settings.Construct(brand);
         Messenger::Add(App::AMEvents::contactUsSuccess, this, &SideMenusTest::HearSuccess);
         Messenger::Add(App::AMEvents::shareSuccess, this, &SideMenusTest::HearSuccess);
@@ -262,16 +264,11 @@ TEST_F(SideMenusTest, SharingIsAMailWithTheStoreLinkAndNothingElse) {
 }
 
 TEST_F(SideMenusTest, TheSupportMailReportsTheDeviceInEnglishOrUkrainian) {
-    ThisDevice() = {.model = "Pad {1}&bcc=x",
-                    .operatingSystem = "Sys 3",
-                    .processor = "Chip",
-                    .graphics = "Card",
-                    .graphicsVersion = "4.6",
-                    .memory = 16384,
-                    .graphicsMemory = 512,
-                    .applicationId = "com.shop.farm",
-                    .applicationName = "Farm",
-                    .version = "1.2"};
+    Register<CutOuts, Device>();
+    FromJson(R"({"model": "Pad {1}&bcc=x", "operatingSystem": "Sys 3", "processor": "Chip", "graphics": "Card",
+                 "graphicsVersion": "4.6", "memory": 16384, "graphicsMemory": 512, "applicationId": "com.shop.farm",
+                 "applicationName": "Farm", "version": "1.2"})",
+             ThisDevice());
     auto mail = [&](const std::string& heading, const std::string& prompt) {
         const std::string rule = "--------------------------------------\n";
         return "mailto:" + brand.SupportEmail() + "?subject=Support%20for%3A%20Farm%201.2&body=" +
