@@ -24,16 +24,26 @@ protected:
         std::istringstream stream(words);
         for (std::string word; stream >> word; Run(0.1f)) {
             auto touch = [](Corvane::Ref<ButtonWidget> button) { button->Touched(*button); };
-            if (word == "yes" || word == "no") Force(), Say({.Rated = word == "yes"});
-            else if (word == "pass") View().Answer(true);
-            else if (word == "fail") View().Reject();
-            else if (word == "share") touch(Open<ShareMenuStandardUIView>()->shareButton);
-            else if (word == "noShare") touch(Open<ShareMenuStandardUIView>()->closeButton);
-            else if (word == "contact") touch(Open<ContactUsStandardUIView>()->contactUsButton);
-            else if (word == "noContact") touch(Open<ContactUsStandardUIView>()->closeButton);
-            else if (word == "back") touch(Open<ShareMenuLockScreen>()->Owner().Get<ButtonWidget>());
-            else if (word == "otherGate") Show();
-            else FAIL() << word;
+            if (word == "yes" || word == "no")
+                Force(), Say({.Rated = word == "yes"});
+            else if (word == "pass")
+                View().Answer(true);
+            else if (word == "fail")
+                View().Reject();
+            else if (word == "share")
+                touch(Open<ShareMenuStandardUIView>()->shareButton);
+            else if (word == "noShare")
+                touch(Open<ShareMenuStandardUIView>()->closeButton);
+            else if (word == "contact")
+                touch(Open<ContactUsStandardUIView>()->contactUsButton);
+            else if (word == "noContact")
+                touch(Open<ContactUsStandardUIView>()->closeButton);
+            else if (word == "back")
+                touch(Open<ShareMenuLockScreen>()->Owner().Get<ButtonWidget>());
+            else if (word == "otherGate")
+                Show();
+            else
+                FAIL() << word;
         }
     }
     std::string Opened() const {

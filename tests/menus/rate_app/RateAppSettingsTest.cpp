@@ -88,7 +88,8 @@ TEST_F(RateAppSettingsTest, RefusalsHaveAnOrderAndCostNothing) {
 }
 
 TEST_F(RateAppSettingsTest, WhatTheRecordLeavesOutStays) {
-    ServeRecord(R"({"Periodicity": {"MaxCount": 1}, "MenuType": {"ContactUs": "fox"}, "Settings": {"Parental": false}})");
+    ServeRecord(
+        R"({"Periodicity": {"MaxCount": 1}, "MenuType": {"ContactUs": "fox"}, "Settings": {"Parental": false}})");
     Counters().SetShowedCount(1);
     EXPECT_EQ(After(2), MaxShowCountReached);
     EXPECT_THAT(Engine().Settings().ToExtendedSettings(), StartsWith(R"(===RateAppRemoteSettings===

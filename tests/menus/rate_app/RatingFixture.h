@@ -29,7 +29,8 @@ protected:
         App::DiAppConfig(Services()).BindBrandLumora();
         WriteData("settings/StandardMenus/CanvasUIManifest.json", R"({
             "ParentalGate": {"MenuList": [)" + Menu("Sum") + R"(]},
-            "ParentalGateBackground": {"MenuList": [)" + Back("Plain") + R"(]},
+            "ParentalGateBackground": {"MenuList": [)" + Back("Plain") +
+                                                                      R"(]},
             "RateUs": {"SortingOrder": 7, "MenuList": [{"Design": "yes_no_panda", "Prefab": "rating/Rate"}]},
             "ShareMenu": {"MenuList": [{"Design": "share_panda", "Prefab": "rating/Share"}]},
             "ContactUs": {"MenuList": [{"Design": "contact_now_rabbit", "Prefab": "rating/Contact"}]}})");
