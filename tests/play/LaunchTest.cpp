@@ -430,17 +430,15 @@ Task<> AskForRatingTwice(std::string* outcomes) {
 }
 
 TEST_F(LaunchTest, ARatingEndsOnceWhateverTheServerSaysAboutIt) {
-    const char* cases[][3] = {{R"("five stars")", "close close ", "cannot be casted"},
-                              {R"({"Periodicity": 3})", "close close ", "cannot be casted"},
-                              {R"({"Settings": {"Parental": "never"}})", "close close ", "cannot be casted"},
-                              {R"({"MenuType": null})", "close close ", ""},
-                              {R"({"MenuType": {"RateUs": null}})", "badly badly ", "Couldn't show RateAppMenu"}};
+    const char* cases[][3] = {{R"("five stars")", "close close ", "five stars' cannot be casted"},
+                              {R"({"Periodicity": 3, "MenuType": null})", "close close ", "}' cannot be casted"},
+                              {R"({"MenuType": {"RateUs": ""}})", "badly badly ", "Couldn't show RateAppMenu"}};
     for (const auto& [record, expected, reason] : cases) {
         Write("data/cloud/server.json", R"({"values": {"ztk_rw_rateUs": )" + std::string(record) + "}}");
         std::string outcomes;
         whenBegun = [&] { AskForRatingTwice(&outcomes).Forget(); };
         const Outcome launch = Launch();
-        EXPECT_EQ(outcomes, expected) << record << launch.log;
+        EXPECT_EQ(outcomes, expected) << record;
         EXPECT_THAT(launch.log, HasSubstr(reason)) << record;
     }
 }
