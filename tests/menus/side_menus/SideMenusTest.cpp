@@ -39,13 +39,18 @@ class SideMenusTest : public KitTest, private Analytics::IAnalyticsDistributionH
 protected:
     SideMenusTest() {
         Content::AddFolder(ORVEL_ASSETS);
+        Content::AddFolder(folder);
         atlas.emplace();
+        WriteContent("settings/StandardMenus/CanvasUIManifest.json", R"({
+            "ContactUs": {"MenuList": [{"Design": "contact_now_rabbit", "Prefab": "templates/side_menus/ContactUs"}]},
+            "ShareMenu": {"MenuList": [{"Design": "share_panda", "Prefab": "templates/side_menus/Share"}]},
+            "ExitForm": {"MenuList": [{"Prefab": "templates/side_menus/ExitForm"}]}})");
         DiStandardMenus(Services()).BindContactUsMenu().BindShareMenu().BindExitForm().UseCanvasUI();
         Services().Bind<Opener>().FromInstance(opener);
         Services().Bind<App::ILanguageState>().FromInstance(language);
         Services().Bind<App::IAppBrandConfig>().FromInstance(brand);
         Services().Bind<Analytics::IAnalyticsService>().FromInstance(analytics.emplace(Hub()));
-        App::AppSettings& settings = Services().Resolve<App::AppSettings>();
+        App::AppSettings& settings = Assets::Get<App::AppSettings>("settings/AppSettings");
         FromJson(R"({"prefixBundleId": "com.orvel", "shortBundleId": "farm", "storeWebHost": "store.example"})",
                  settings.appInfo);
         settings.Construct(brand);
@@ -221,7 +226,7 @@ TEST_F(SideMenusTest, TheExitFormQuitsAfterItsCallback) {
     EXPECT_THAT(TakeHeard(), ElementsAre("Closed Closed", "Succeed Quit"));
     EXPECT_TRUE(world.HasQuit());
 
-    Services().Resolve<StandardMenusManifest>().ExitForm.MenuList.clear();
+    StandardMenusManifest::LoadCanvasUI()->ExitForm.MenuList.clear();
     EXPECT_FALSE(ShowExit());
 }
 
