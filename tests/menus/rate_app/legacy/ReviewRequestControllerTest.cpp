@@ -14,8 +14,6 @@ using Result = ReviewRequestController::RequestResult;
 
 class ReviewRequestControllerTest : public RateViewsFixture {
 protected:
-    ReviewRequestControllerTest() { ReviewRequestController::ConstructStatic(&Manifest()); }
-
     static ReviewRequestController& Controller() { return *ReviewRequestController::Instance(); }
     Result Request(bool force = false) {
         auto note = [this](bool hasRated) { told.push_back(hasRated ? "rated" : "not rated"); };
@@ -31,8 +29,6 @@ protected:
         ReviewRequestController::Release(false);
         Run(0.05f);
     }
-    /// The button always fetches its gate itself, and a warning says so.
-    void TearDown() override { TakeLines(); }
 };
 
 TEST_F(ReviewRequestControllerTest, TheDialogComesAsOftenAsTheServerAllows) {
@@ -44,10 +40,10 @@ TEST_F(ReviewRequestControllerTest, TheDialogComesAsOftenAsTheServerAllows) {
         ReplaceController();
     }
     EXPECT_THAT(told, testing::UnorderedElementsAre("not rated", "raClose", "not rated", "raClose"));
-    TakeReports();
+    TakeEvents();
     EXPECT_EQ(Request(), Result::TooManyCalls);
-    EXPECT_THAT(TakeReports(),
-                ElementsAre("request forced=False isRated=False max=2 requests=3 result=TooManyCalls shows=2"));
+    EXPECT_THAT(TakeEvents(),
+                ElementsAre("request result=TooManyCalls shows=2 requests=3 max=2 isRated=False forced=False"));
 }
 
 TEST_F(ReviewRequestControllerTest, RatingPassesTheGateAndEndsTheRequest) {
@@ -55,14 +51,14 @@ TEST_F(ReviewRequestControllerTest, RatingPassesTheGateAndEndsTheRequest) {
     Touch("Rate");
     EndGate(false);
     EXPECT_THAT(opener.Opened(), IsEmpty());
-    EXPECT_THAT(TakeReports(), ElementsAre("request action=open"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("request action=open"));
 
     Touch("Rate");
     EndGate(true);
     EXPECT_THAT(opener.Opened(), SizeIs(1));
     EXPECT_THAT(told, testing::UnorderedElementsAre("raSuccess", "rated", "raClose"));
-    EXPECT_THAT(TakeReports(), ElementsAre("btn attempts=2 pg=True result=True",
-                                           "request forced=False isRated=True max=2 requests=1 result=Showed shows=1"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("btn result=True attempts=2 pg=True",
+                                          "request result=Showed shows=1 requests=1 max=2 isRated=True forced=False"));
     ReplaceController();
     EXPECT_EQ(Request(), Result::IsRated);
     EXPECT_EQ(Preferences::Get("ztk/rw/IsRated", 0), 1);
@@ -70,10 +66,10 @@ TEST_F(ReviewRequestControllerTest, RatingPassesTheGateAndEndsTheRequest) {
 }
 
 TEST_F(ReviewRequestControllerTest, WithoutTheGateItRatesAtOnce) {
-    switches.hasGate = false;
+    Serve("0", "ztk_rw_pg");
     Request();
     Touch("Rate");
-    EXPECT_THAT(TakeReports(), testing::Contains("btn attempts=0 pg=False result=True"));
+    EXPECT_THAT(TakeEvents(), testing::Contains("btn result=True attempts=0 pg=False"));
     EXPECT_TRUE(Controller().IsRated());
 }
 
@@ -89,14 +85,14 @@ TEST_F(ReviewRequestControllerTest, ADialogThatGoesUnderItsGateOpensNothing) {
 TEST_F(ReviewRequestControllerTest, AForcedRequestOpensTheStoreAndCountsOnlyWithANetwork) {
     ThisDevice().reachability = Reachability::None;
     EXPECT_EQ(Request(), Result::NoConnection);
-    TakeReports();
+    TakeEvents();
     EXPECT_EQ(Request(true), Result::StoreOpened);
     ThisDevice().reachability = Reachability::Carrier;
     EXPECT_EQ(Request(true), Result::StoreOpened);
     EXPECT_THAT(opener.Opened(), SizeIs(2));
-    EXPECT_THAT(TakeReports(),
-                ElementsAre("request forced=True isRated=False max=2 requests=2 result=StoreOpened shows=0",
-                            "request forced=True isRated=True max=2 requests=3 result=StoreOpened shows=1"));
+    EXPECT_THAT(TakeEvents(),
+                ElementsAre("request result=StoreOpened shows=0 requests=2 max=2 isRated=False forced=True",
+                            "request result=StoreOpened shows=1 requests=3 max=2 isRated=True forced=True"));
 }
 
 TEST_F(ReviewRequestControllerTest, AManifestWithoutItsDialogIsAnError) {
@@ -104,7 +100,7 @@ TEST_F(ReviewRequestControllerTest, AManifestWithoutItsDialogIsAnError) {
     EXPECT_EQ(Request(), Result::NoPrefab);
     EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("Prefab for RateApp not found")));
     EXPECT_EQ(Controller().ShowsCount(), 0);
-    EXPECT_THAT(TakeReports(), ElementsAre(HasSubstr("requests=1")));
+    EXPECT_THAT(TakeEvents(), ElementsAre(HasSubstr("requests=1")));
 }
 
 TEST_F(ReviewRequestControllerTest, OnlyAKoreanTitleHasCloserLines) {

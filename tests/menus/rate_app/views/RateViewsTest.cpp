@@ -123,16 +123,17 @@ TEST_F(RateViewsTest, AStarWithoutAPlaceForTheMarkIsAnErrorAndNoAnswer) {
     EXPECT_THAT(told, IsEmpty());
 }
 
-template<class Answer> struct AbsentMenu final : IStandardMenuDesigned<MenuConfig, Answer> {
-    bool Show(MenuDesign, MenuConfig&, MenuEvents<Answer>) override { return false; }
-    void Close() override {}
+struct LogicThatListens final : IRateAppLogic {
+    std::vector<bool> pauses;
+
+    void Execute(const RateAppEventArgs&, RateAppFinishCallback) override {}
+    void ApplicationPaused(bool state) override { pauses.push_back(state); }
 };
 
 TEST_F(RateViewsTest, TheOlderMenuTellsTheLogicOfPausesUntilTheNextView) {
-    auto& logic = Services().Resolve<LogicThatListens>();
-    AbsentMenu<ContactUsEventArgs> contact;
-    AbsentMenu<ShareMenuEventArgs> share;
-    RateAppServiceLocator::Configure(contact, share, Gate(), Services().Resolve<IRateAppMenu>(), logic, "link");
+    using Locator = RateAppServiceLocator;
+    auto& logic = PerWorld<LogicThatListens>();
+    Locator::Configure(Locator::ContactUsMenu(), Locator::SharingLinkMenu(), Gate(), Locator::RateAppMenu(), logic, "");
 
     LegacyRateAppMenu menu;
     for (const char* button : {"Close", "No"}) {
@@ -172,7 +173,7 @@ TEST_F(RateViewsTest, TheOpenButtonAsksTheGateIfTheServerWantsOne) {
     button->TriggerTouch();
     EndGate(true);
     EXPECT_TRUE(preferences.IsRated());
-    switches.hasGate = false;
+    Serve("0", "ztk_rw_pg");
     button->TriggerTouch();
     EXPECT_THAT(opener.Opened(), ElementsAre(EndsWith("&reviewId=0"), EndsWith("&reviewId=0")));
     EXPECT_THAT(told, ElementsAre("opened", "opened"));
@@ -180,14 +181,7 @@ TEST_F(RateViewsTest, TheOpenButtonAsksTheGateIfTheServerWantsOne) {
 
 class RateAppRequesterTest : public RateViewsFixture {
 protected:
-    struct Forwarding final : Analytics::IAnalyticsService {
-        void TrackEvent(const Analytics::IAnalyticsEvent&) override {}
-        void TrackEvent(const AnalyticsKey& event, const Analytics::Parameters& parameters) override {
-            Analytics::AnalyticsService::TrackEvent(event, parameters);
-        }
-    };
     RateAppRequesterTest() {
-        Services().Bind<Forwarding>().To<Analytics::IAnalyticsService>();
         requester = Services().Make<RateAppRequester>();
         requester->OnRateAppRequested.Add(
             this, [this](auto&, auto& end) { told.push_back(end.IsRateAppMenuRequested ? "opened" : "not opened"); });
@@ -201,10 +195,10 @@ TEST_F(RateAppRequesterTest, EachRequestReportsItsOwnResultAtTheEndOfItsGate) {
     for (bool isPassed : {true, false}) {
         requester->RequestRateApp();
         EXPECT_EQ(View().GetTransform().Parent(), &container);
-        EXPECT_THAT(TakeReports(), IsEmpty());
+        EXPECT_THAT(TakeEvents(), IsEmpty());
         EndGate(isPassed);
-        EXPECT_THAT(TakeReports(), ElementsAre(isPassed ? "rateAppButton attempts=1 pg=True result=True"
-                                                        : "rateAppButton attempts=2 pg=True result=False"));
+        EXPECT_THAT(TakeEvents(), ElementsAre(isPassed ? "rateAppButton result=True attempts=1 pg=True"
+                                                       : "rateAppButton result=False attempts=2 pg=True"));
     }
     EXPECT_THAT(told, ElementsAre("raSuccess", "opened", "not opened"));
     EXPECT_THAT(opener.Opened(), SizeIs(1));
@@ -214,11 +208,11 @@ TEST_F(RateAppRequesterTest, EachRequestReportsItsOwnResultAtTheEndOfItsGate) {
 TEST_F(RateAppRequesterTest, WhenNoGateComesItReportsAtOnce) {
     Show(); // somebody else's
     requester->RequestRateApp();
-    TakeErrors();
-    switches.hasGate = false;
+    TakeErrors(); // the gate's refusal
+    Serve("0", "ztk_rw_pg");
     requester->RequestRateApp();
-    EXPECT_THAT(TakeReports(), ElementsAre("rateAppButton attempts=1 pg=True result=False",
-                                           "rateAppButton attempts=1 pg=False result=True"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("rateAppButton result=False attempts=1 pg=True",
+                                          "rateAppButton result=True attempts=1 pg=False"));
     EXPECT_THAT(opener.Opened(), SizeIs(1));
 }
 
