@@ -39,20 +39,21 @@ class SideMenusTest : public KitTest, private Analytics::IAnalyticsDistributionH
 protected:
     SideMenusTest() {
         Content::AddFolder(ORVEL_ASSETS);
-        Content::AddFolder(folder);
         atlas.emplace();
-        WriteContent("settings/StandardMenus/CanvasUIManifest.json", R"({
+        WriteContent("above/settings/StandardMenus/CanvasUIManifest.json", R"({
             "ContactUs": {"MenuList": [{"Design": "contact_now_rabbit", "Prefab": "templates/side_menus/ContactUs"}]},
             "ShareMenu": {"MenuList": [{"Design": "share_panda", "Prefab": "templates/side_menus/Share"}]},
             "ExitForm": {"MenuList": [{"Prefab": "templates/side_menus/ExitForm"}]}})");
+        Content::AddFolder(folder / "above"); // the shipped one needs classes of the framework
         DiStandardMenus(Services()).BindContactUsMenu().BindShareMenu().BindExitForm().UseCanvasUI();
         Services().Bind<Opener>().FromInstance(opener);
         Services().Bind<App::ILanguageState>().FromInstance(language);
         Services().Bind<App::IAppBrandConfig>().FromInstance(brand);
         Services().Bind<Analytics::IAnalyticsService>().FromInstance(analytics.emplace(Hub()));
         App::AppSettings& settings = Assets::Get<App::AppSettings>("settings/AppSettings");
-        FromJson(R"({"prefixBundleId": "com.orvel", "shortBundleId": "farm", "storeWebHost": "store.example"})",
-                 settings.appInfo);
+        settings.appInfo.prefixBundleId = "com.orvel";
+        settings.appInfo.shortBundleId = "farm";
+        settings.appInfo.storeWebHost = "store.example";
         settings.Construct(brand);
         Messenger::Add(App::AMEvents::contactUsSuccess, this, &SideMenusTest::HearSuccess);
         Messenger::Add(App::AMEvents::shareSuccess, this, &SideMenusTest::HearSuccess);
@@ -237,6 +238,7 @@ TEST_F(SideMenusTest, TheOlderMenusFindTheirViewsByPath) {
     auto no = [&] { heard.push_back("no"); };
 
     ASSERT_TRUE(LegacyContactUsMenu().Show("Old", yes, no));
+    Frame(); // the interface container is new, and finds its size
     Touch(offer);
     ASSERT_TRUE(LegacyShareMenu().Show("Old", yes, no));
     Touch(cross);
@@ -247,8 +249,14 @@ TEST_F(SideMenusTest, TheOlderMenusFindTheirViewsByPath) {
     EXPECT_EQ(ShareEngine::Analytics()["menuType"], "Old");
 }
 
+TEST_F(SideMenusTest, ALockScreenThatCouldNeverGoDoesNotCome) {
+    WriteContent("above/RateAppLockScreen/shareLockScreen.json", R"({"name": "wrong"})");
+    EXPECT_FALSE(ShareMenuLockScreen::Load());
+    Frame();
+    EXPECT_THAT(App::AppState::instance().UiContainer().GetTransform().Children(), IsEmpty());
+}
+
 TEST_F(SideMenusTest, TheLockScreenTakesOneTouch) {
-    EXPECT_FALSE(ShareMenuLockScreen::Load()) << "the game has none";
     Content::AddFolder(ORVEL_TEST_CONTENT);
     Place("below", {});
     ASSERT_TRUE(ShareMenuLockScreen::Load([&] { heard.push_back("back"); }));
