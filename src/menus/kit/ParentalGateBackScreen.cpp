@@ -8,8 +8,7 @@ using namespace Corvane;
 
 void ParentalGateBackScreen::Start() {
     auto* renderer = Owner().Get<Renderer>();
-    if (renderer && TakesTint(*renderer))
-        renderer->material.color = effectSettings->parentalGateBackScreen.color;
+    if (renderer && TakesTint(*renderer)) renderer->material.color = effectSettings->parentalGateBackScreen.color;
 }
 
 } // namespace Orvel::ToolKit::StandardMenus

@@ -50,7 +50,8 @@ void ParentalGateController::OnTap(Vector2 pixel, int fingers) {
 }
 
 bool ParentalGateController::IsOnCloseButton(Vector2 pixel) const {
-    return workCamera && closeBtnBound && std::isfinite(closeBtnBound->DistanceAlong(workCamera->ScreenPointToRay(pixel)));
+    return workCamera && closeBtnBound &&
+           std::isfinite(closeBtnBound->DistanceAlong(workCamera->ScreenPointToRay(pixel)));
 }
 
 void ParentalGateController::OnDestroy() {
