@@ -25,7 +25,7 @@ struct AppInformation {
     std::string appTag; // its name in the registry
     std::string productName, bundleVersion, prefixBundleId, shortBundleId, googleProjectNumber;
     bool prerenderedIcon = true, splitBinary = false;
-    std::string appId; // of older data; no query reads it
+    std::string appId;        // of older data; no query reads it
     std::string storeWebHost; // where a browser finds the store's pages
 
     std::string BundleIdentifier() const { return prefixBundleId + "." + shortBundleId; }

@@ -40,14 +40,20 @@ protected:
     SideMenusTest() {
         Content::AddFolder(ORVEL_ASSETS);
         atlas.emplace();
+        WriteContent("above/settings/StandardMenus/CanvasUIManifest.json", R"({
+            "ContactUs": {"MenuList": [{"Design": "contact_now_rabbit", "Prefab": "templates/side_menus/ContactUs"}]},
+            "ShareMenu": {"MenuList": [{"Design": "share_panda", "Prefab": "templates/side_menus/Share"}]},
+            "ExitForm": {"MenuList": [{"Prefab": "templates/side_menus/ExitForm"}]}})");
+        Content::AddFolder(folder / "above"); // the shipped one needs classes of the framework
         DiStandardMenus(Services()).BindContactUsMenu().BindShareMenu().BindExitForm().UseCanvasUI();
         Services().Bind<Opener>().FromInstance(opener);
         Services().Bind<App::ILanguageState>().FromInstance(language);
         Services().Bind<App::IAppBrandConfig>().FromInstance(brand);
         Services().Bind<Analytics::IAnalyticsService>().FromInstance(analytics.emplace(Hub()));
-        App::AppSettings& settings = Services().Resolve<App::AppSettings>();
-        FromJson(R"({"prefixBundleId": "com.orvel", "shortBundleId": "farm", "storeWebHost": "store.example"})",
-                 settings.appInfo);
+        App::AppSettings& settings = Assets::Get<App::AppSettings>("settings/AppSettings");
+        settings.appInfo.prefixBundleId = "com.orvel";
+        settings.appInfo.shortBundleId = "farm";
+        settings.appInfo.storeWebHost = "store.example";
         settings.Construct(brand);
         Messenger::Add(App::AMEvents::contactUsSuccess, this, &SideMenusTest::HearSuccess);
         Messenger::Add(App::AMEvents::shareSuccess, this, &SideMenusTest::HearSuccess);
@@ -221,7 +227,7 @@ TEST_F(SideMenusTest, TheExitFormQuitsAfterItsCallback) {
     EXPECT_THAT(TakeHeard(), ElementsAre("Closed Closed", "Succeed Quit"));
     EXPECT_TRUE(world.HasQuit());
 
-    Services().Resolve<StandardMenusManifest>().ExitForm.MenuList.clear();
+    StandardMenusManifest::LoadCanvasUI()->ExitForm.MenuList.clear();
     EXPECT_FALSE(ShowExit());
 }
 
@@ -232,6 +238,7 @@ TEST_F(SideMenusTest, TheOlderMenusFindTheirViewsByPath) {
     auto no = [&] { heard.push_back("no"); };
 
     ASSERT_TRUE(LegacyContactUsMenu().Show("Old", yes, no));
+    Frame(); // the interface container is new, and finds its size
     Touch(offer);
     ASSERT_TRUE(LegacyShareMenu().Show("Old", yes, no));
     Touch(cross);
@@ -242,8 +249,14 @@ TEST_F(SideMenusTest, TheOlderMenusFindTheirViewsByPath) {
     EXPECT_EQ(ShareEngine::Analytics()["menuType"], "Old");
 }
 
+TEST_F(SideMenusTest, ALockScreenThatCouldNeverGoDoesNotCome) {
+    WriteContent("above/RateAppLockScreen/shareLockScreen.json", R"({"name": "wrong"})");
+    EXPECT_FALSE(ShareMenuLockScreen::Load());
+    Frame();
+    EXPECT_THAT(App::AppState::instance().UiContainer().GetTransform().Children(), IsEmpty());
+}
+
 TEST_F(SideMenusTest, TheLockScreenTakesOneTouch) {
-    EXPECT_FALSE(ShareMenuLockScreen::Load()) << "the game has none";
     Content::AddFolder(ORVEL_TEST_CONTENT);
     Place("below", {});
     ASSERT_TRUE(ShareMenuLockScreen::Load([&] { heard.push_back("back"); }));

@@ -26,9 +26,8 @@ protected:
 
     void Start() override {
         AddAction("Rate menu", [this] { AskForRating(true); });
-        AddAction("Contact menu", [this] {
-            Show(RateAppServiceLocator::ContactUsMenu(), engine->Settings().ContactUsMenuDesign());
-        });
+        AddAction("Contact menu",
+                  [this] { Show(RateAppServiceLocator::ContactUsMenu(), engine->Settings().ContactUsMenuDesign()); });
         AddAction("Share menu",
                   [this] { Show(RateAppServiceLocator::SharingLinkMenu(), engine->Settings().ShareMenuDesign()); });
         AddAction("Exit form", [this] {
