@@ -69,7 +69,7 @@ TEST_F(RateAppEngineTest, TheStoreOpensWithoutAMenu) {
 TEST_F(RateAppEngineTest, TheServerMayNameAnotherPage) {
     for (const char* url : {" appPage", "APPpage", "https://reviews.example/a?b"}) {
         Counters().SetIsRated(false);
-        Serve(url, "ztk_rw_url");
+        Serve("ztk_rw_url", url);
         EXPECT_TRUE(Engine().TryOpenSystemRate(true));
         EXPECT_TRUE(Counters().IsRated()) << "even if nothing opens";
     }

@@ -22,25 +22,25 @@ protected:
 
 TEST_F(RateAppSettingsTest, TheFirstNumberThatTheServerGivesForASwitchStays) {
     EXPECT_TRUE(ReviewSettingManager::IsParentalGateEnabled());
-    Serve("-1", "ztk_rw_moveToStore");
+    Serve("ztk_rw_moveToStore", "-1");
     EXPECT_TRUE(ReviewSettingManager::IsAlwaysStoreEnabled());
     EXPECT_TRUE(ReviewSettingManager::IsParentalGateEnabled());
     EXPECT_EQ(ReviewSettingManager::MaxShowCount(), 2);
 
-    Serve("0", "ztk_rw_pg");
+    Serve("ztk_rw_pg", "0");
     EXPECT_FALSE(ReviewSettingManager::IsParentalGateEnabled());
-    Serve("1", "ztk_rw_pg");
+    Serve("ztk_rw_pg", "1");
     EXPECT_FALSE(ReviewSettingManager::IsParentalGateEnabled());
-    Serve("7", "ztk_rw_maxShows");
+    Serve("ztk_rw_maxShows", "7");
     EXPECT_EQ(ReviewSettingManager::MaxShowCount(), 7);
 }
 
 TEST_F(RateAppSettingsTest, WhatIsNoNumberTakesNoGateAway) {
-    Serve("true", "ztk_rw_pg");
+    Serve("ztk_rw_pg", "true");
     EXPECT_TRUE(ReviewSettingManager::IsParentalGateEnabled());
     EXPECT_TRUE(ReviewSettingManager::IsParentalGateEnabled());
     EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("ztk_rw_pg is 'true', which is no number")));
-    Serve("0", "ztk_rw_pg");
+    Serve("ztk_rw_pg", "0");
     EXPECT_FALSE(ReviewSettingManager::IsParentalGateEnabled());
 }
 

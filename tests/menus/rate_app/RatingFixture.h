@@ -43,7 +43,7 @@ protected:
         Services().BuildEagerServices();
         Services().Initialize();
     }
-    void ServeRecord(const std::string& record) { Serve(record, "ztk_rw_rateUs"); }
+    void ServeRecord(const std::string& record) { Serve("ztk_rw_rateUs", record); }
 
     static IRateAppEngine& Engine() { return Services().Resolve<IRateAppEngine>(); }
     static RateAppPreferences& Counters() { return Engine().Settings().Preferences(); }

@@ -139,7 +139,7 @@ TEST_F(SumControllerTest, ThereAreAlwaysThreeNumbersAndTheResultMayStandAnywhere
     } cases[] = {{"4", 8, 4}, {"3", 8, 3}, {"2", 5, 5}, {"-1", 1, 3}};
     for (const auto& each : cases) {
         SCOPED_TRACE(each.remote);
-        Serve(each.remote, "ztk_pg_MaxValue");
+        Serve("ztk_pg_MaxValue", each.remote);
         std::set<int> seen;
         std::set<std::string> places;
         for (int round = 0; round < 25; ++round) {

@@ -66,7 +66,7 @@ TEST_F(ReviewRequestControllerTest, RatingPassesTheGateAndEndsTheRequest) {
 }
 
 TEST_F(ReviewRequestControllerTest, WithoutTheGateItRatesAtOnce) {
-    Serve("0", "ztk_rw_pg");
+    Serve("ztk_rw_pg", "0");
     Request();
     Touch("Rate");
     EXPECT_THAT(TakeEvents(), testing::Contains("btn result=True attempts=0 pg=False"));

@@ -173,7 +173,7 @@ TEST_F(RateViewsTest, TheOpenButtonAsksTheGateIfTheServerWantsOne) {
     button->TriggerTouch();
     EndGate(true);
     EXPECT_TRUE(preferences.IsRated());
-    Serve("0", "ztk_rw_pg");
+    Serve("ztk_rw_pg", "0");
     button->TriggerTouch();
     EXPECT_THAT(opener.Opened(), ElementsAre(EndsWith("&reviewId=0"), EndsWith("&reviewId=0")));
     EXPECT_THAT(told, ElementsAre("opened", "opened"));
@@ -209,7 +209,7 @@ TEST_F(RateAppRequesterTest, WhenNoGateComesItReportsAtOnce) {
     Show(); // somebody else's
     requester->RequestRateApp();
     TakeErrors(); // the gate's refusal
-    Serve("0", "ztk_rw_pg");
+    Serve("ztk_rw_pg", "0");
     requester->RequestRateApp();
     EXPECT_THAT(TakeEvents(), ElementsAre("rateAppButton result=False attempts=1 pg=True",
                                           "rateAppButton result=True attempts=1 pg=False"));
