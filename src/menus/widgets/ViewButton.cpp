@@ -17,8 +17,13 @@ void ViewButton::DoAwake() {
     WarnDiResolve::For(*this, appState);
 }
 
+bool ViewButton::DoBreakTouch() {
+    const bool waitsForGate = announced && appState->IsShowParentalGate();
+    return ButtonWidget::DoBreakTouch() || appState->lockWidgets || waitsForGate;
+}
+
 void ViewButton::Announce() {
-    announced = modeUIView & ~appState->uiViewMode();
+    announced = announced.value_or(ZomaAppUIViewMode{}) | (modeUIView & ~appState->uiViewMode());
     appState->SetUiViewMode(appState->uiViewMode() | modeUIView);
     Messenger::Send(App::AMEvents::beforeCreateUIView, modeUIView);
 }

@@ -29,7 +29,7 @@ protected:
     void TakeOff(ZomaAppUIViewMode flags) { appState->SetUiViewMode(appState->uiViewMode() & ~flags); }
 
     void DoAwake() override;
-    bool DoBreakTouch() override { return ButtonWidget::DoBreakTouch() || appState->lockWidgets; }
+    bool DoBreakTouch() override;
     void DoDestroy() override { Conclude(false); }
     void OnDisable() override;
 
