@@ -4,6 +4,8 @@ namespace Orvel::ToolKit {
 
 void RegisterMenusTypes() {
     RegisterMenuKitTypes();
+    RegisterRatingTypes();
+    RegisterSideMenuTypes();
     RegisterSwipeTypes();
     RegisterWidgetTypes();
     RegisterParentalGateTypes();

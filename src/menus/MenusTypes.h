@@ -7,6 +7,8 @@ void RegisterMenusTypes();
 
 // Its parts: each folder lists its own classes.
 void RegisterMenuKitTypes();
+void RegisterRatingTypes();
+void RegisterSideMenuTypes();
 void RegisterSwipeTypes();
 void RegisterWidgetTypes();
 void RegisterParentalGateTypes();

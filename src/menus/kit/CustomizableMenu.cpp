@@ -9,7 +9,11 @@ namespace Orvel::ToolKit::StandardMenus {
 using namespace Corvane;
 
 SceneObject* InstantiateDesign(const std::string& basePath, const std::string& design, Vector3 localPosition) {
-    const auto* prefab = LoadResource<SceneObject>(basePath + " (" + ToLowerInvariant(design) + ")");
+    return InstantiateOnUiContainer(basePath + " (" + ToLowerInvariant(design) + ")", localPosition);
+}
+
+SceneObject* InstantiateOnUiContainer(const std::string& address, Vector3 localPosition) {
+    const auto* prefab = LoadResource<SceneObject>(address);
     if (!prefab) return nullptr;
     SceneObject& view = world->container->Copy(*prefab, &App::AppState::instance().UiContainer().GetTransform());
     view.GetTransform().SetLocalPosition(localPosition);

@@ -18,6 +18,10 @@ struct StandardMenusInject {
         return BindHostedGate();
     }
 
+    StandardMenusInject& BindContactUsMenu(); // IContactUsMenu and ISupportEngine
+    StandardMenusInject& BindShareMenu();     // IShareMenu
+    StandardMenusInject& BindExitForm();      // IExitFormMenu
+
     // IUIContainer, IUILoader and the StandardMenusManifest of that kind, which is loaded now. Throws without it.
     StandardMenusInject& UseCanvasUI();
     StandardMenusInject& UseMeshUI();

@@ -87,8 +87,9 @@ protected:
         StandardMenusInject inject = DiStandardMenus(Services()).BindParentalGate();
         return ofMeshes ? inject.UseMeshUI() : inject.UseCanvasUI();
     }
-    void Serve(const std::string& settings) {
-        server.values = {{"ztk_sk_parentalGate", settings}};
+    void Serve(const std::string& settings) { Serve("ztk_sk_parentalGate", settings); }
+    void Serve(const std::string& key, const std::string& value) {
+        server.values = {{key, value}};
         server.Report(Configuration::ProviderState::Initialized);
     }
 
