@@ -9,7 +9,7 @@ using testing::ElementsAre, testing::HasSubstr, testing::StartsWith;
 
 const std::string yes = "tap 0.606 0.672\nwait 0.8\n", no = "tap 0.394 0.672\nwait 0.8\n";
 const std::string agree = "tap 0.556 0.672\nwait 0.8\n", dismiss = "tap 0.76 0.16\nwait 0.8\n";
-const std::string passGate = "tap 0.325 0.6\ntap 0.588 0.74\ntap 0.5 0.74\ntap 0.675 0.6\nwait 0.8\n"; // born in 1985
+const std::string passGate = "tap 0.343 0.57\ntap 0.579 0.69\ntap 0.5 0.69\ntap 0.657 0.57\nwait 0.8\n"; // born in 1985
 
 std::string Action(int index) { return "action " + std::to_string(index) + "\nwait 0.5\n"; }
 std::string Shot(const std::string& name) { return "shot pictures/rating_" + name + ".png\n"; }
