@@ -234,8 +234,8 @@ TEST_F(SideMenusTest, TheExitFormQuitsAfterItsCallback) {
 TEST_F(SideMenusTest, TheOlderMenusFindTheirViewsByPath) {
     WriteContent("MeshUI/ContactUs/contactUsUIView (old).json", R"({"template": "templates/side_menus/ContactUs"})");
     WriteContent("MeshUI/ShareMenu/shareUIView (old).json", R"({"template": "templates/side_menus/Share"})");
-    auto yes = [&] { heard.push_back("yes"); };
-    auto no = [&] { heard.push_back("no"); };
+    auto yes = [&](const std::any&) { heard.push_back("yes"); };
+    auto no = [&](const std::any&) { heard.push_back("no"); };
 
     ASSERT_TRUE(LegacyContactUsMenu().Show("Old", yes, no));
     Frame(); // the interface container is new, and finds its size

@@ -5,8 +5,7 @@
 
 namespace Orvel::ToolKit::StandardMenus {
 
-void LegacyRateAppMenu::Initialize(const std::string& design, std::function<void()> success,
-                                   std::function<void()> closed) {
+void LegacyRateAppMenu::Initialize(const std::string& design, Callback success, Callback closed) {
     View->Paused.Add(&RateAppServiceLocator::RateApplicationLogic(), &IRateAppLogic::ApplicationPaused);
     Forward(View->Closed, std::move(closed));
     Forward(View->Rated, std::move(success));

@@ -8,7 +8,7 @@ namespace Orvel::ToolKit::StandardMenus {
 /// application's pauses.
 class LegacyRateAppMenu final : public CustomizableMenu<IRateAppUI> {
     std::string BasePrefabPath() const override { return "UI/rateUsUIView"; }
-    void Initialize(const std::string& design, std::function<void()> success, std::function<void()> closed) override;
+    void Initialize(const std::string& design, Callback success, Callback closed) override;
 };
 
 } // namespace Orvel::ToolKit::StandardMenus

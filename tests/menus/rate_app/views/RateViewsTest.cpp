@@ -136,12 +136,15 @@ TEST_F(RateViewsTest, TheOlderMenuTellsTheLogicOfPausesUntilTheNextView) {
     Locator::Configure(Locator::ContactUsMenu(), Locator::SharingLinkMenu(), Gate(), Locator::RateAppMenu(), logic, "");
 
     LegacyRateAppMenu menu;
+    auto noting = [this](const char* who) {
+        return [this, who](const std::any& answer) { Note(who, std::any_cast<RateButtonEventArgs>(answer)); };
+    };
     for (const char* button : {"Close", "No"}) {
-        ASSERT_TRUE(menu.Show("Old", [this] { told.push_back("success"); }, [this] { told.push_back("closed"); }));
+        ASSERT_TRUE(menu.Show("Old", noting("success"), noting("closed")));
         Run(0.05f);
         Touch(button);
     }
-    EXPECT_THAT(told, ElementsAre("closed", "raClose", "success", "raClose"));
+    EXPECT_THAT(told, ElementsAre("closed Old closed", "raClose", "success Old no", "raClose"));
     world.SetPaused(true);
     world.SetPaused(false);
     EXPECT_THAT(logic.pauses, ElementsAre(true, false));
