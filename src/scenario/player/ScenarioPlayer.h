@@ -17,15 +17,20 @@ struct ScenarioPlayerRunner {
 
 /// Runs a script on its scene object; stages/StageNested.h tells the language. Each thread goes on once a frame, in the
 /// order in which they began. A failure, or going beyond a limit (Limits.h), ends the whole script with one error line,
-/// "scripts/Jump: Line: 4, " and the cause. In the rest of a frame whose budget one script has used up, the others wait.
+/// "scripts/Jump: Line: 4, " and the cause. In the rest of a frame whose budget one script has used up, the others
+/// wait.
 class ScenarioPlayer : public Corvane::Component {
     FIELDS(ScenarioPlayer, InitOnAwake, InitOnStart, UseText, PrintTrace, UseBracketComments, SourceCode, Runner,
            TextWithFields)
 public:
-    static constexpr Corvane::StoredName formerNames[] = {
-        {"InitOnAwake", "initOnAwake"}, {"InitOnStart", "initOnStart"}, {"UseText", "useText"},
-        {"PrintTrace", "printTrace"}, {"UseBracketComments", "useBracketComments"}, {"SourceCode", "sourceCode"},
-        {"Runner", "runner"}, {"TextWithFields", "textWithFields"}};
+    static constexpr Corvane::StoredName formerNames[] = {{"InitOnAwake", "initOnAwake"},
+                                                          {"InitOnStart", "initOnStart"},
+                                                          {"UseText", "useText"},
+                                                          {"PrintTrace", "printTrace"},
+                                                          {"UseBracketComments", "useBracketComments"},
+                                                          {"SourceCode", "sourceCode"},
+                                                          {"Runner", "runner"},
+                                                          {"TextWithFields", "textWithFields"}};
     static constexpr int Version = 1; // of the language
 
     bool InitOnAwake = false, InitOnStart = true;

@@ -16,10 +16,17 @@ class TextWithFieldsAsset : public Corvane::Asset {
     FIELDS(TextWithFieldsAsset, DisplayedLinesCount, Lines, CaretL, CaretE, Objects, Curves, Colors, Toggles,
            Percentages)
 public:
-    static constexpr Corvane::StoredName formerNames[] = {
-        {"DisplayedLinesCount", "displayedLinesCount"}, {"Lines", "lines"}, {"CaretL", "caretL"}, {"CaretL", "caret_L"},
-        {"CaretE", "caret_E"}, {"CaretE", "caretE"}, {"Objects", "objects"}, {"Curves", "curves"}, {"Colors", "colors"},
-        {"Toggles", "toggles"}, {"Percentages", "percentages"}};
+    static constexpr Corvane::StoredName formerNames[] = {{"DisplayedLinesCount", "displayedLinesCount"},
+                                                          {"Lines", "lines"},
+                                                          {"CaretL", "caretL"},
+                                                          {"CaretL", "caret_L"},
+                                                          {"CaretE", "caret_E"},
+                                                          {"CaretE", "caretE"},
+                                                          {"Objects", "objects"},
+                                                          {"Curves", "curves"},
+                                                          {"Colors", "colors"},
+                                                          {"Toggles", "toggles"},
+                                                          {"Percentages", "percentages"}};
 
     float DisplayedLinesCount = 30;
     std::vector<std::string> Lines{""};

@@ -27,7 +27,9 @@ ParsedLine ParseLine(std::string_view rest, const SerializableObjectArray& objec
         } else if (line.isEmpty && FirstCharacter(element).isBlank) {
             ++line.indentation;
         } else {
-            line.text += element;
+            const std::string_view plain = rest.substr(0, rest.find(TextWithFields::MetaStart));
+            line.text.append(element).append(plain);
+            rest.remove_prefix(plain.size());
             line.isEmpty = false;
         }
     }
@@ -46,7 +48,8 @@ void ParseLines(const TextWithFields& text, SceneObject& owner, ScenarioEntry& r
     std::vector<Level> open{{&root, -1}};
     std::map<std::size_t, Object*> found; // a search may go through the whole world
 
-    for (std::size_t number = 0; number < script->Lines.size(); ++number) try {
+    for (std::size_t number = 0; number < script->Lines.size(); ++number) {
+        try {
             Limits::Lines.Check(number + 1);
             Limits::CheckLength(script->Lines[number]);
             budget.Spend(script->Lines[number].size() + Budget::Word);
@@ -62,6 +65,7 @@ void ParseLines(const TextWithFields& text, SceneObject& owner, ScenarioEntry& r
         } catch (const Error& error) {
             throw LineError(int(number), error.what());
         }
+    }
 }
 
 ScenarioTree::ScenarioTree(std::string address, ScenarioEntry root)
