@@ -5,6 +5,7 @@
 #include "foundation/FoundationTypes.h"
 #include "framework/FrameworkTypes.h"
 #include "media/MediaTypes.h"
+#include "menus/MenusTypes.h"
 #include "scenario/ScenarioTypes.h"
 #include "services/ServicesTypes.h"
 
@@ -15,6 +16,7 @@ void RegisterGameTypes() {
     ToolKit::RegisterServicesTypes();
     ToolKit::RegisterMediaTypes();
     ToolKit::RegisterScenarioTypes();
+    ToolKit::RegisterMenusTypes();
     Template::Vizu::RegisterFrameworkTypes();
     ToolKit::RegisterAdsTypes();
     ToolKit::RegisterCrossPromoTypes();
