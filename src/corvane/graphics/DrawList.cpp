@@ -6,6 +6,14 @@
 
 namespace Corvane {
 
+PixelRect WholePixels(Rect area, int pictureHeight) {
+    constexpr float farOutside = 1e8f; // sums of these still fit into an int
+    auto round = [](float value) { return int(std::lround(std::max(-farOutside, std::min(value, farOutside)))); };
+    int left = round(area.x), right = round(area.XMax());
+    int top = pictureHeight - round(area.YMax()), bottom = pictureHeight - round(area.y);
+    return {left, top, right - left, bottom - top};
+}
+
 static PixelRect Intersection(PixelRect a, PixelRect b) {
     int left = std::max(a.x, b.x), right = std::max(left, std::min(a.x + a.width, b.x + b.width));
     int top = std::max(a.y, b.y), bottom = std::max(top, std::min(a.y + a.height, b.y + b.height));

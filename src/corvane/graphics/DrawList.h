@@ -9,6 +9,9 @@ namespace Corvane {
 
 class Sprite;
 
+/// The nearest whole pixels to a rectangle that counts from the lower left of a picture of this height.
+PixelRect WholePixels(Rect area, int pictureHeight);
+
 /// Collects what is to be drawn and hands it to the painter in as few calls as the textures allow. What lies outside
 /// the picture is left out.
 class DrawList {
