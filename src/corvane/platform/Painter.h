@@ -1,5 +1,6 @@
 #pragma once
 #include "corvane/math/Vector.h"
+#include "corvane/math/VectorInt.h"
 #include "corvane/platform/Image.h"
 
 #include <memory>
@@ -9,11 +10,7 @@
 namespace Corvane {
 
 /// A rectangle of whole pixels, counted from the top left.
-struct PixelRect {
-    int x = 0, y = 0, width = 0, height = 0;
-
-    friend constexpr bool operator==(PixelRect, PixelRect) = default;
-};
+using PixelRect = RectInt;
 
 struct Vertex {
     Vector2 position; // in pixels from the top left
