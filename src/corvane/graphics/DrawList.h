@@ -3,6 +3,7 @@
 #include "corvane/math/Rect.h"
 #include "corvane/platform/Painter.h"
 
+#include <array>
 #include <vector>
 
 namespace Corvane {
@@ -48,6 +49,9 @@ public:
     /// A part of a sprite, given like texture coordinates.
     void AddSprite(const Sprite& sprite, Rect part, const Matrix& place, Rect area, Color32 color);
     void AddRect(const Matrix& place, Rect area, Color32 color);
+
+    /// The corners of a rectangle, clockwise from its lower left.
+    static std::array<Corner, 4> CornersOf(Rect area, Rect uv, Color32 color);
 
     void Flush();
 

@@ -1,5 +1,6 @@
 #include "corvane/graphics/Drawing.h"
 
+#include "corvane/core/AtExit.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/DrawOrder.h"
 #include "corvane/graphics/Immediate.h"
@@ -52,10 +53,8 @@ static void DrawAll(DrawList& list, const Camera* camera) {
 }
 
 void DrawCamera(DrawList& list, Camera& camera) {
-    struct Current {
-        explicit Current(Camera* camera) { Camera::current = camera; }
-        ~Current() { Camera::current = nullptr; }
-    } current(&camera);
+    Camera::current = &camera;
+    const AtExit done([] { Camera::current = nullptr; });
     OnBeforeRender(camera);
     PixelRect part = WholePixels(camera.PixelRect());
     Clear(list, camera, part);

@@ -2,6 +2,7 @@
 
 #include "corvane/core/PerWorld.h"
 #include "corvane/graphics/Camera.h"
+#include "corvane/math/MatrixTo.h"
 
 #include <ranges>
 
@@ -27,12 +28,6 @@ struct State {
 };
 
 Settings& Current() { return PerWorld<State>().settings; }
-
-/// From one rectangle onto another.
-Matrix Stretch(Rect from, Rect to) {
-    const Vector2 scale = to.Size() / from.Size();
-    return {{scale.x, 0, 0}, {0, scale.y, 0}, {0, 0, 1}, to.Min() - from.Min() * scale};
-}
 
 /// Turns shapes into triangles for a list that counts in pixels from the top left.
 class Brush {
@@ -94,9 +89,9 @@ void DrawOnTarget(MeshTopology shape, const Matrix& place, std::span<const Corne
     const Rect viewport = state.settings.viewport.value_or(whole);
     Matrix toTarget{.origin = viewport.Min()};
     if (state.settings.view)
-        toTarget = Stretch(*state.settings.view, viewport);
+        toTarget = MatrixTo(*state.settings.view, viewport);
     else if (!target)
-        toTarget = Stretch(state.cameraPart, viewport) * state.worldToScreen;
+        toTarget = MatrixTo(state.cameraPart, viewport) * state.worldToScreen;
 
     std::optional<DrawList> own;
     DrawList& list = target ? own.emplace(target->GetPainter()) : *state.screen;

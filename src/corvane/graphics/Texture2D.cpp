@@ -1,7 +1,6 @@
 #include "corvane/graphics/Texture2D.h"
 
 #include "corvane/graphics/Formats.h"
-#include "corvane/graphics/Immediate.h"
 
 namespace Corvane {
 
@@ -32,10 +31,10 @@ void Texture2D::SetPixels32(std::span<const Color32> pixels) {
     for (int y = 0; y < height; ++y) std::copy_n(pixels.begin() + y * width, width, &image.At(0, height - 1 - y));
 }
 
-void Texture2D::ReadPixels() {
+void Texture2D::ReadPixels(const TextureAsset& from) {
     RequireAccess();
-    Image source = Immediate::Target()->Picture();
-    if (source.width < width || source.height < height) throw OutOfRange("the render texture is too small to fill it");
+    Image source = from.Picture();
+    if (source.width < width || source.height < height) throw OutOfRange("the other texture is too small to fill it");
     image = Image(width, height);
     for (int y = 0; y < height; ++y) std::copy_n(&source.At(0, source.height - height + y), width, &image.At(0, y));
 }

@@ -12,8 +12,8 @@ public:
     std::vector<Color32> GetPixels32() const;
     /// Throws OutOfRange unless there is one for each of its own.
     void SetPixels32(std::span<const Color32> pixels);
-    /// Takes all of its pixels from the lower left of the active render texture. Throws when none is, or a smaller one.
-    void ReadPixels();
+    /// Takes all of its pixels from the lower left of another texture. Throws OutOfRange for a smaller one.
+    void ReadPixels(const TextureAsset& from);
 
     /// Declares its pixels finished.
     void Apply(bool makeNoLongerReadable);
