@@ -5,6 +5,7 @@
 #include "foundation/FoundationTypes.h"
 #include "framework/FrameworkTypes.h"
 #include "media/MediaTypes.h"
+#include "menus/MenusTypes.h"
 #include "services/ServicesTypes.h"
 
 namespace Orvel::Yumbalo {
@@ -13,6 +14,7 @@ void RegisterGameTypes() {
     ToolKit::RegisterFoundationTypes();
     ToolKit::RegisterServicesTypes();
     ToolKit::RegisterMediaTypes();
+    ToolKit::RegisterMenusTypes();
     Template::Vizu::RegisterFrameworkTypes();
     ToolKit::RegisterAdsTypes();
     ToolKit::RegisterCrossPromoTypes();

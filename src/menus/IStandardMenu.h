@@ -37,4 +37,17 @@ public:
     virtual void Close() = 0;
 };
 
+/// The name of one of a menu's looks. Having none isn't the same as having an empty one.
+using MenuDesign = std::optional<std::string>;
+
+/// A dialog for adults that comes in several looks.
+template<class Config, class Args> class IStandardMenuDesigned {
+public:
+    virtual ~IStandardMenuDesigned() = default;
+    /// False when nothing is shown; no event comes then. A layer and a sorting order that `config` lacks are filled in,
+    /// and stay in it.
+    virtual bool Show(MenuDesign design, Config& config, MenuEvents<Args> events) = 0;
+    virtual void Close() = 0;
+};
+
 } // namespace Orvel::ToolKit::StandardMenus

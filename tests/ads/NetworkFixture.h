@@ -111,17 +111,19 @@ protected:
     static auto& Hub() { return Services().Resolve<Orvel::Ads::IAdvertisementEventsService>(); }
 
     /// From now on `heard` gets the name of each public event, and after a colon its message, if it has one.
-    void ListenToAll(){
+    void ListenToAll() {
 #define LISTEN(EVENT, RECORD, ...)                                                                                     \
     Hub().EVENT.Add(this, [this](Orvel::Ads::IAd*, const Orvel::Ads::RECORD& args) {                                   \
         heard.push_back(#EVENT + (args.Message.empty() ? "" : ": " + args.Message));                                   \
     });
-        BANNER_AD_EVENTS(LISTEN) BANNER_ANALYTICS_EVENTS(LISTEN) INTERSTITIAL_AD_EVENTS(LISTEN) REWARD_AD_EVENTS(LISTEN)
-            REWARDED_INTERSTITIAL_AD_EVENTS(LISTEN)
+        BANNER_AD_EVENTS(LISTEN);
+        BANNER_ANALYTICS_EVENTS(LISTEN);
+        INTERSTITIAL_AD_EVENTS(LISTEN);
+        REWARD_AD_EVENTS(LISTEN);
+        REWARDED_INTERSTITIAL_AD_EVENTS(LISTEN);
 #undef LISTEN
-    } std::vector<std::string> TakeHeard() {
-        return std::exchange(heard, {});
     }
+    std::vector<std::string> TakeHeard() { return std::exchange(heard, {}); }
 
     Orvel::Ads::AdServiceBuilder builder{Services()};
     AdNetworkDoubles::Settings settings;

@@ -198,7 +198,8 @@ TEST_F(AdsOfPlayTest, TheBestBannerTakesOverAfterAMinuteOnTheScreen) {
     EXPECT_THAT(inTheFirstMinute, ElementsAre(HasSubstr("matchedRequest banner-best No"),
                                               "matchedRequest banner-plain success", "impression banner-plain"));
     EXPECT_THAT(TakeAdEvents(), ElementsAre("matchedRequest banner-best success", "impression_rev banner-plain",
-                                            "impression banner-best"));
+                                            "impression banner-best", "impression_rev banner-best"))
+        << "the last payment comes when the program ends";
 }
 
 TEST_F(AdsOfPlayTest, AFileThatCantBeReadMeansNoAdsUntilItIsMended) {

@@ -9,6 +9,7 @@
 #include "corvane/math/Interpolate.h"
 #include "corvane/scene/World.h"
 #include "corvane/system/Device.h"
+#include "corvane/system/Messenger.h"
 #include "corvane/system/Preferences.h"
 #include "corvane/system/Random.h"
 #include "corvane/ui/Button.h"
@@ -19,6 +20,7 @@
 #include "game/conveyor/FoodItem.h"
 #include "game/customers/Customer.h"
 #include "game/reward_character/RewardMan.h"
+#include "services/app_config/AMEvents.h"
 
 #include <malloc.h>
 
@@ -43,9 +45,14 @@ bool IsInReach(Vector2 place) { return place.x > 0.04f && place.x < 0.96f; }
 class AutoPlayer : public Component {
     FIELDS(AutoPlayer)
 protected:
-    void Start() override { Run(PlayAll()); }
+    void Start() override {
+        Messenger::Add(Orvel::ToolKit::App::AMEvents::pgShowUIView, this, &AutoPlayer::OnGate);
+        Run(PlayAll());
+    }
 
 private:
+    void OnGate(bool isShown) { report.gates += isShown; }
+
     Routine PlayAll() {
         while (Time().RealTime() < plan.wildSeconds) co_yield PlayWildly();
         Touch(DeviceEvent::Kind::TouchEnded, {}, 2); // who plays well does so with one hand
@@ -74,6 +81,9 @@ private:
     /// As small children do: pokes, wipes, a second hand, the window pulled about, and the tablet put away in the
     /// middle of it.
     Routine PlayWildly() {
+        for (const char* tempting : {"Pause", "Website"})
+            if (SceneObject* button = Random::Range(0, 60) == 0 ? world->FindByPath(tempting) : nullptr)
+                co_yield Tap(OnScreen(button->GetTransform()));
         Vector2 place{Random::Value(), Random::Value()};
         Touch(DeviceEvent::Kind::TouchBegan, place);
         for (int moves = Random::Range(0, 20); moves > 0; --moves) {

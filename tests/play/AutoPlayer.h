@@ -18,6 +18,7 @@ struct PlayPlan {
 struct PlayReport {
     int exitCode = -1;               // 0 only if nothing was logged as an error
     std::vector<int> stars;          // of each finished level
+    int gates = 0;                   // parental gates that have opened
     int coins = 0;                   // saved at the end
     std::vector<std::size_t> memory; // in use at the end of each, in bytes
 };

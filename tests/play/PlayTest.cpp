@@ -24,13 +24,15 @@ TEST(PlayTest, WhoOnlyLooksOnGetsThroughWithOneStar) {
     EXPECT_THAT(report.stars, Each(1));
 }
 
-/// Touches at random, in the settings and between the levels, too: afterwards the game goes on as if nothing had been.
+/// Touches at random, in the settings, at the gate and between the levels, too: afterwards the game goes on as if
+/// nothing had been.
 class WildPlayTest : public testing::TestWithParam<std::pair<int, int>> {};
 TEST_P(WildPlayTest, NothingThatIsTouchedBreaks) {
     auto [seed, firstLevel] = GetParam();
     PlayReport report = Play({.levels = 2, .firstLevel = firstLevel, .wildSeconds = 1200, .seed = seed});
     EXPECT_EQ(report.exitCode, 0);
     EXPECT_THAT(report.stars, SizeIs(2));
+    EXPECT_GT(report.gates, 0);
 }
 INSTANTIATE_TEST_SUITE_P(Seeds, WildPlayTest,
                          testing::Values(std::pair(1, 1), std::pair(2, 1), std::pair(3, 9), std::pair(4, 19)));

@@ -6,13 +6,15 @@
 namespace Orvel::ToolKit::AdvertisementService::EventTools {
 
 /// Calls each of them now; what one throws goes into the log.
-template<class Record>
-void Invoke(const typename AdEvent<Record>::Audience& audience, IAd* sender, const Record& args, ILog& log) {
-    for (const auto& subscriber : audience) try {
-            subscriber->RaiseUnguarded(sender, args);
+template<class Record> void Invoke(const std::vector<std::function<void(IAd*, const Record&)>>& audience, IAd* sender,
+                                   const Record& args, ILog& log) {
+    for (const auto& subscriber : audience) {
+        try {
+            subscriber(sender, args);
         } catch (...) {
             log.Error(std::current_exception());
         }
+    }
 }
 
 /// Invokes those who are subscribed now in the dispatcher's next update. Any thread may call it.

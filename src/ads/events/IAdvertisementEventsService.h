@@ -1,14 +1,14 @@
 #pragma once
 #include "ads/events/AdEventArgs.h"
 #include "ads/events/AdEventTable.h"
-#include "corvane/core/LateEvent.h"
+#include "corvane/core/Event.h"
 
 namespace Orvel::ToolKit::AdvertisementService {
 
 class IAd;
 
 /// The sender is the ad that reports; it lives at least until the subscriber returns.
-template<class Record> using AdEvent = Corvane::LateEvent<IAd*, const Record&>;
+template<class Record> using AdEvent = Corvane::Event<IAd*, const Record&>;
 
 #define AD_EVENT(EVENT, RECORD, ...) AdEvent<RECORD> EVENT;
 struct IBannerAdEvents {

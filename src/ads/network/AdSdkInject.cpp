@@ -9,7 +9,7 @@
 namespace Orvel::ToolKit::AdvertisementService {
 
 static void RegisterAdFactory(Corvane::Container& container) {
-    container.Bind<AdSdkAdvertisementFactory>().To<IAdvertisementFactory>().ToSelf();
+    container.Bind<AdSdkAdvertisementFactory>().To<IAdvertisementFactory, Corvane::IDisposable>().ToSelf();
 }
 
 AdServiceBuilder& AddAdSdk(AdServiceBuilder& builder) {

@@ -9,7 +9,7 @@ namespace Orvel::ToolKit::AdvertisementService {
 using namespace Corvane;
 using std::bind_front;
 
-static AdFormat FormatOf(IBannerEventsHandler& events) {
+static SdkAdFormat FormatOf(IBannerEventsHandler& events) {
     using Events = IBannerEventsHandler;
     return {.type = AdType::Banner,
             .className = "BannerAd",

@@ -6,7 +6,8 @@ namespace Orvel::ToolKit::AdvertisementService {
 
 using std::bind_front;
 
-FullScreenSdkAd::FullScreenSdkAd(const AdUnitId& id, AdFormat format, const char* destroyLine, const Services& services)
+FullScreenSdkAd::FullScreenSdkAd(const AdUnitId& id, SdkAdFormat format, const char* destroyLine,
+                                 const Services& services)
     : SdkAd(id, format, services.sdk.CreateFullScreenAd(id.Id, format.type), services),
       destroyLine(destroyLine) {}
 
@@ -29,7 +30,7 @@ void FullScreenSdkAd::OnClosed() {
     Destroy();
 }
 
-static AdFormat FormatOf(IInterstitialEventsHandler& events) {
+static SdkAdFormat FormatOf(IInterstitialEventsHandler& events) {
     using Events = IInterstitialEventsHandler;
     return {.type = AdType::Interstitial,
             .className = "InterstitialAd",
@@ -43,7 +44,7 @@ static AdFormat FormatOf(IInterstitialEventsHandler& events) {
             .impression = bind_front(&Events::HandleInterstitialAdDidRecordImpression, &events)};
 }
 
-static AdFormat FormatOf(IRewardEventsHandler& events) {
+static SdkAdFormat FormatOf(IRewardEventsHandler& events) {
     using Events = IRewardEventsHandler;
     return {.type = AdType::Rewarded,
             .className = "RewardAd",
@@ -59,7 +60,7 @@ static AdFormat FormatOf(IRewardEventsHandler& events) {
             .rewarded = bind_front(&Events::HandleUserEarnedReward, &events)};
 }
 
-static AdFormat FormatOf(IRewardedInterstitialEventsHandler& events) {
+static SdkAdFormat FormatOf(IRewardedInterstitialEventsHandler& events) {
     using Events = IRewardedInterstitialEventsHandler;
     return {.type = AdType::RewardedInterstitial,
             .className = "RewardedInterstitialAd",

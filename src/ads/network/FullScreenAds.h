@@ -10,7 +10,7 @@ public:
     void Destroy() override;
 
 protected:
-    FullScreenSdkAd(const AdUnitId& id, AdFormat format, const char* destroyLine, const Services& services);
+    FullScreenSdkAd(const AdUnitId& id, SdkAdFormat format, const char* destroyLine, const Services& services);
 
 private:
     void OnLoaded() override;

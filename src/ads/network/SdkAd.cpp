@@ -9,7 +9,7 @@ namespace Orvel::ToolKit::AdvertisementService {
 
 using namespace Corvane;
 
-SdkAd::SdkAd(AdUnitId id, AdFormat format, std::shared_ptr<Sdk::IAdView> view, const Services& services)
+SdkAd::SdkAd(AdUnitId id, SdkAdFormat format, std::shared_ptr<Sdk::IAdView> view, const Services& services)
     : format(std::move(format)),
       view(std::move(view)),
       unitId(std::move(id)),

@@ -9,7 +9,7 @@ namespace Orvel::ToolKit::AdvertisementService {
 template<class Record> using AdReporter = std::function<void(const AdSender&, const AdReport<Record>&)>;
 
 /// In what the formats differ. What has no reporter isn't reported.
-struct AdFormat {
+struct SdkAdFormat {
     AdType type;
     const char* className;
     ILog& log;
@@ -42,7 +42,7 @@ public:
     std::string ToString() const;
 
 protected:
-    SdkAd(AdUnitId id, AdFormat format, std::shared_ptr<Sdk::IAdView> view, const Services& services);
+    SdkAd(AdUnitId id, SdkAdFormat format, std::shared_ptr<Sdk::IAdView> view, const Services& services);
 
     void OnLoadFailed(const Sdk::AdError& error) override;
     void OnOpened() override { Pass(format.opened); }
@@ -74,7 +74,7 @@ protected:
         format.log.Error(std::current_exception(), "A subscriber of {0} has failed: ", ToString());
     }
 
-    const AdFormat format;
+    const SdkAdFormat format;
     const std::shared_ptr<Sdk::IAdView> view;
 
 private:

@@ -18,9 +18,14 @@ struct Stroke {
     int alignment = 0, textureMode = 0;
     bool generateLightingData = false;
     float shadowBias = 0;
+
+    // At a part of its length, from 0 to 1. The curve and the gradient, if they have keys, are factors.
+    float WidthAt(float along) const;
+    Color ColorAt(float along) const;
 };
 
-/// Holds a line through several points. It has its place in the world, but isn't drawn.
+/// A flat line of plain colours through several points, seen along z. Its corners and ends are the rounder, the more
+/// vertices the stroke gives them.
 class LineRenderer final : public Renderer {
     FIELDS(LineRenderer, positions, loop, useWorldSpace, stroke)
 public:
@@ -29,7 +34,7 @@ public:
     Stroke stroke;
 
     Bounds WorldBounds() const override;
-    void Draw(DrawList&) const override {}
+    void Draw(DrawList& list) const override;
 };
 
 /// Holds the settings of a line that its object would leave behind. It is where its object is, and isn't drawn.

@@ -10,10 +10,16 @@
 
 namespace Corvane {
 
-static Opener& TheOpener() { return world->container->Resolve<Opener>(); }
+/// Where nothing really opens, the log tells what would have, however little else an app lets into it.
+static bool Open(const std::string& address) {
+    auto& opener = world->container->Resolve<Opener>();
+    if (!opener.Open(address)) return false;
+    if (opener.OnlyRecords()) WriteToLog(LogLevel::Info, "opens " + address);
+    return true;
+}
 
 bool OpenUrl(const std::string& address) {
-    if (TheOpener().Open(address)) return true;
+    if (Open(address)) return true;
     Log(LogLevel::Warning, "a link can't be opened: " + address.substr(0, address.find('?'))); // the rest may be a mail
     return false;
 }
@@ -24,7 +30,7 @@ bool IsAppInstalled(std::string_view identifier) {
 }
 
 bool OpenInstalledApp(std::string_view identifier) {
-    return IsAppInstalled(identifier) && TheOpener().Open("android-app://" + std::string(identifier));
+    return IsAppInstalled(identifier) && Open("android-app://" + std::string(identifier));
 }
 
 Event<const std::string&>& LinkArrived() {

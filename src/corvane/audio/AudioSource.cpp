@@ -3,6 +3,7 @@
 #include "corvane/audio/AudioListener.h"
 #include "corvane/core/Clock.h"
 #include "corvane/scene/Transform.h"
+#include "corvane/scene/World.h"
 
 #include <algorithm>
 #include <cmath>
@@ -46,20 +47,18 @@ void AudioSource::Stop() {
 
 void AudioSource::Pause() {
     isPaused = true;
-    HoldVoices(true);
+    HoldOrResumeVoices();
 }
 
 void AudioSource::Unpause() {
-    if (std::exchange(isPaused, false)) HoldVoices(isInBackground);
+    if (std::exchange(isPaused, false)) HoldOrResumeVoices();
 }
 
-void AudioSource::OnPause(bool paused) {
-    isInBackground = paused;
-    HoldVoices(paused || isPaused);
-}
+/// It asks the world, since OnPause doesn't reach who is switched off at that moment.
+bool AudioSource::IsHeld() const { return isPaused || world->IsPaused(); }
 
-void AudioSource::HoldVoices(bool hold) {
-    auto apply = [hold](Playing& playing) {
+void AudioSource::HoldOrResumeVoices() {
+    auto apply = [hold = IsHeld()](Playing& playing) {
         if (playing.voice) hold ? playing.voice->Pause() : playing.voice->Resume();
     };
     apply(main);
@@ -110,7 +109,7 @@ void AudioSource::Follow(Playing& playing) const {
         playing.voice->SetPitch(speed);
         return;
     }
-    if (isPaused || isInBackground) { // a new one would sound at once
+    if (IsHeld()) { // a new one would sound at once
         playing.voice = nullptr;
         return;
     }
@@ -119,7 +118,7 @@ void AudioSource::Follow(Playing& playing) const {
 }
 
 void AudioSource::Update() {
-    if (isPaused || isInBackground) return;
+    if (IsHeld()) return;
     Apply();
     auto advance = [](Playing& playing) {
         if (playing.clip && playing.clip->IsReady())

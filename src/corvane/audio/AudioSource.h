@@ -44,7 +44,7 @@ protected:
     void OnEnable() override;
     void OnDisable() override;
     void Update() override;
-    void OnPause(bool paused) override;
+    void OnPause(bool) override { HoldOrResumeVoices(); }
 
 private:
     /// A clip on its way. The voice only follows it.
@@ -62,13 +62,14 @@ private:
     Playing Begin(AudioClip& sound, float relativeVolume, bool loops) const;
     float Loudness() const;
     void Follow(Playing& playing) const;
-    void HoldVoices(bool hold);
+    bool IsHeld() const;
+    void HoldOrResumeVoices();
     static bool IsOver(const Playing& playing, float secondsAgo = 0);
 
     Playing main;
     std::vector<Playing> shots;
     bool isRunning = false; // the main clip
-    bool isPaused = false, isInBackground = false;
+    bool isPaused = false;
 };
 
 } // namespace Corvane

@@ -75,6 +75,20 @@ public:
             if (handler->Counts()) handler->call(*handler, args...);
     }
 
+    /// For news that is told later: a call for each who is subscribed now, in their order. It reaches also who has
+    /// been removed meanwhile, and does nothing once its owner has ended.
+    std::vector<std::function<void(Args...)>> TakeAlong() const {
+        std::vector<std::function<void(Args...)>> calls;
+        std::shared_ptr<const List> list = Present();
+        if (!list) return calls;
+        for (const auto& handler : *list)
+            if (handler->Counts())
+                calls.push_back([handler](Args... args) {
+                    if (handler->HasOwner()) handler->call(*handler, args...);
+                });
+        return calls;
+    }
+
     bool HasSubscribers() const {
         std::shared_ptr<const List> list = Present();
         return list && std::ranges::any_of(*list, [](const auto& handler) { return handler->Counts(); });
@@ -89,16 +103,17 @@ private:
         void (*call)(const Handler&, Args...) = nullptr;
         std::function<void(Args...)> function;
         std::atomic<bool> removed = false;
+        std::atomic<bool> ended = false; // an owner that has gone before its home
 
-        bool Counts() const { return !removed.load(std::memory_order_relaxed) && owner.GoesOn(); }
+        bool HasOwner() const { return !ended.load(std::memory_order_relaxed) && owner.GoesOn(); }
+        bool Counts() const { return !removed.load(std::memory_order_relaxed) && HasOwner(); }
     };
     using List = std::vector<std::shared_ptr<Handler>>;
 
     template<class Owner> static std::shared_ptr<Handler> HandlerOf(Owner* owner) {
         auto handler = std::make_shared<Handler>();
         handler->owner = LifeOf(owner);
-        if (!AsObject(owner))
-            Residence::SetAtEnd(owner, std::shared_ptr<std::atomic<bool>>(handler, &handler->removed));
+        if (!AsObject(owner)) Residence::SetAtEnd(owner, std::shared_ptr<std::atomic<bool>>(handler, &handler->ended));
         return handler;
     }
     std::shared_ptr<const List> Present() const {

@@ -65,6 +65,10 @@ KeyState NamedButton(std::string_view name) {
     throw Error("there is no input button \"" + std::string(name) + "\"");
 }
 
+void ResetAxes() {
+    for (auto& [name, key] : state.keys) key = {.isHeld = key.isHeld};
+}
+
 bool HasLostAll() { return state.hasLostAll; }
 
 const std::string& Typed() { return state.typed; }

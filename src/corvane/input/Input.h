@@ -48,6 +48,9 @@ float Axis(std::string_view name);
 /// up with the last. Throws for another name.
 KeyState NamedButton(std::string_view name);
 
+/// For who has used up a key: for the rest of this frame, no key has gone down or up.
+void ResetAxes();
+
 /// What this frame has brought for a text, in UTF-8 and in its order; each Backspace is a '\b' in it.
 const std::string& Typed();
 

@@ -25,7 +25,7 @@ static int Distance(const Transform& object, const Transform& other) {
     return above == Unrelated ? Unrelated : AnythingBelow + above;
 }
 
-int HeightOf(const Collider2D& collider) {
+int HeightOf(const Collider& collider) {
     auto order = DrawOrder::LowestFirst();
     int height = -1, nearest = Unrelated - 1;
     for (std::size_t i = 0; i < order.size(); ++i) {
@@ -45,7 +45,7 @@ std::vector<Collider2D*> InCircle(Vector2 center, float radius, std::uint32_t la
     };
     std::vector<Found> found;
     for (Collider2D* each : Collider2D::All())
-        if (layers >> each->Owner().layer & 1 && each->DistanceTo(center) <= radius)
+        if (each->IsInWorld(layers) && each->DistanceTo(center) <= radius)
             found.push_back({HeightOf(*each), each->GetTransform().TreeOrder(), each});
     std::ranges::sort(found, std::greater(), [](const Found& each) { return std::pair(each.height, each.place); });
     std::vector<Collider2D*> colliders;
@@ -62,7 +62,7 @@ RaycastHit2D Raycast(Ray2D ray, float maxDistance, std::uint32_t layers) {
     if (float length = Length(ray.direction); length > 0) ray.direction = ray.direction / length;
     RaycastHit2D hit;
     for (Collider2D* each : Collider2D::All()) {
-        if (!(layers >> each->Owner().layer & 1)) continue;
+        if (!each->IsInWorld(layers)) continue;
         float distance = each->DistanceAlong(ray);
         if (std::isfinite(distance) && distance <= maxDistance && (!hit.collider || distance < hit.distance))
             hit = {each, ray.origin + ray.direction * distance, distance};

@@ -16,7 +16,8 @@ struct RaycastHit2D {
 
 /// Finds colliders where they are at this moment, the topmost first. An object is as high as what it draws; if it draws
 /// nothing itself, as the nearest that does so below it in the tree, else above it. Of equals, the later in the tree is
-/// the higher. `layers` has one bit for each layer that counts.
+/// the higher. `layers` has one bit for each layer that counts. What lies on an overlay canvas isn't in the world, and
+/// isn't found.
 namespace Physics2D {
 
 /// All that contain a point of the world.
@@ -31,7 +32,7 @@ std::vector<Collider2D*> InCircle(Vector2 center, float radius, std::uint32_t la
 RaycastHit2D Raycast(Ray2D ray, float maxDistance, std::uint32_t layers = ~0u);
 
 /// Where in DrawOrder::LowestFirst() an object with a collider lies; -1 when nothing shows it.
-int HeightOf(const Collider2D& collider);
+int HeightOf(const Collider& collider);
 
 } // namespace Physics2D
 

@@ -23,6 +23,7 @@ public:
     /// or control characters, or when the program can't start.
     bool Open(const std::string& address);
 
+    bool OnlyRecords() const { return program.empty(); }
     /// What has been opened, oldest first.
     const std::vector<std::string>& Opened() const { return opened; }
 

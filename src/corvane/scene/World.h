@@ -40,6 +40,7 @@ public:
 
     // What the device tells; each reaches the components only when it changes something.
     void SetPaused(bool paused);
+    bool IsPaused() const { return isPaused; }
     void SetFocused(bool focused);
     void Quit();
     bool HasQuit() const { return hasQuit; }

@@ -47,6 +47,12 @@ void Font::Draw(DrawList& list, const Matrix& place, Vector2 corner, const TextL
     DrawLetters(list, place, corner, text, {pixels, 0, color, faded(style.linkColor)});
 }
 
+Color32 Font::Pass::ColorOf(const TextLayout::Letter& letter) const {
+    if (letter.isInLink) return linkColor;
+    if (!letter.color || outline > 0) return color;
+    return {letter.color->r, letter.color->g, letter.color->b, color.a};
+}
+
 void Font::DrawLetters(DrawList& list, const Matrix& place, Vector2 corner, const TextLayout& text, Pass pass) {
     constexpr int quad[] = {0, 1, 2, 0, 2, 3};
     float unit = text.size / pass.pixels; // of a pixel on the texture
@@ -59,7 +65,7 @@ void Font::DrawLetters(DrawList& list, const Matrix& place, Vector2 corner, cons
         float textureSize = float(texture->Width());
         Vector2 uvFrom = Vector2(float(area.x), float(area.y)) / textureSize;
         Vector2 uvTo = uvFrom + Vector2(float(area.width), float(area.height)) / textureSize;
-        const Color32 color = letter.isInLink ? pass.linkColor : pass.color;
+        const Color32 color = pass.ColorOf(letter);
         const DrawList::Corner corners[] = {{from, uvFrom, color},
                                             {Vector2(to.x, from.y), {uvTo.x, uvFrom.y}, color},
                                             {to, uvTo, color},

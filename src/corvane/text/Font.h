@@ -33,6 +33,8 @@ private:
         float pixels; // the size of the letters on the texture
         float outline;
         Color32 color, linkColor;
+
+        Color32 ColorOf(const TextLayout::Letter& letter) const;
     };
     void DrawLetters(DrawList& list, const Matrix& place, Vector2 corner, const TextLayout& text, Pass pass);
     const Glyph& Find(std::uint32_t number, Pass pass, DrawList& list);

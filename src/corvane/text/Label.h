@@ -10,6 +10,8 @@ public:
     virtual ~Label() = default;
 
     TextStyle style;
+    /// The `color` of the graphic or renderer that it is.
+    virtual Color& Tint() = 0;
 
     const std::string& Text() const { return text; }
     void SetText(std::string newText);

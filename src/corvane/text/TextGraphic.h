@@ -13,6 +13,7 @@ public:
     /// Which of the links of its Layout() is at a place of the world.
     std::optional<std::size_t> LinkAt(Vector3 world) const;
 
+    Color& Tint() override { return color; }
     void Draw(DrawList& list) const override;
 
 private:

@@ -1,29 +1,40 @@
 #include "corvane/text/TextLayout.h"
 
+#include "corvane/system/Format.h"
+
 #include <algorithm>
+#include <charconv>
 #include <limits>
 
 namespace Corvane {
 
 namespace {
 
+constexpr int NoLink = -1;
+constexpr std::string_view ColorTagForm = "<color=#RRGGBB>";
+
+/// What the tags before a place of a text say about it.
+struct Marks {
+    int link = NoLink;
+    std::optional<Color32> color{};
+};
+
 /// A letter of size 1 and the character that it stands for. Widths grow exactly with the size, so one shaping serves
 /// all sizes.
 struct Shape : ShapedGlyph {
     char character;
-    int link;
+    Marks marks;
 };
-constexpr int NoLink = -1;
 
 /// A text as it is read, without its tags.
 struct PlainText {
     std::string bytes;
-    std::vector<int> linkOfByte;
+    std::vector<Marks> marksOfByte;
     std::vector<TextLayout::Link> links;
 
-    void Append(std::string_view more, int link) {
+    void Append(std::string_view more, Marks marks) {
         bytes += more;
-        linkOfByte.resize(bytes.size(), link);
+        marksOfByte.resize(bytes.size(), marks);
     }
 };
 
@@ -42,23 +53,33 @@ std::string IdOf(std::string_view tag) {
     return std::string(id);
 }
 
+/// The colour of the tag that a text begins with, if it does.
+std::optional<Color32> LeadingColor(std::string_view text) {
+    constexpr std::size_t firstDigit = ColorTagForm.find('R'), end = ColorTagForm.find('>');
+    if (!text.starts_with(ColorTagForm.substr(0, firstDigit)) || text.find('>') != end) return std::nullopt;
+    unsigned rgb = 0;
+    if (std::from_chars(&text[firstDigit], &text[end], rgb, 16).ptr != &text[end]) return std::nullopt;
+    return Color32(int(rgb >> 16), int(rgb >> 8 & 255), int(rgb & 255));
+}
+
 /// A link that isn't closed lasts until the next one, or the end.
-PlainText TakeOutTags(std::string_view text, bool hasLinks) {
+PlainText TakeOutTags(std::string_view text, const TextStyle& style) {
     constexpr std::string_view closingTag = "</link>";
     PlainText plain;
-    for (int link = NoLink; !text.empty();) {
-        std::size_t taken = text.size();
-        if (!hasLinks) {
-            plain.Append(text, NoLink);
-        } else if ((taken = OpeningTagLength(text))) {
-            link = int(plain.links.size());
+    for (Marks marks; !text.empty();) {
+        std::size_t taken = 0;
+        if (const auto color = LeadingColor(text); color && style.hasColors) {
+            marks.color = color;
+            taken = ColorTagForm.size();
+        } else if (style.hasLinks && (taken = OpeningTagLength(text))) {
+            marks.link = int(plain.links.size());
             plain.links.push_back({IdOf(text.substr(0, taken)), {}});
-        } else if (text.starts_with(closingTag)) {
-            link = NoLink;
+        } else if (style.hasLinks && text.starts_with(closingTag)) {
+            marks.link = NoLink;
             taken = closingTag.size();
         } else {
             taken = std::min(text.find('<', 1), text.size());
-            plain.Append(text.substr(0, taken), link);
+            plain.Append(text.substr(0, taken), marks);
         }
         text.remove_prefix(taken);
     }
@@ -71,17 +92,19 @@ struct Line {
     bool cutsWord = false;
 };
 
-std::vector<Shape> ShapeAll(const FontFace& font, const PlainText& plain) {
+std::vector<Shape> ShapeAll(const FontFace& font, const PlainText& plain, float letterSpacing) {
     const std::string_view text = plain.bytes;
     std::vector<Shape> shapes;
     for (std::size_t begin = 0;;) {
         std::size_t end = std::min(text.find('\n', begin), text.size());
-        for (const ShapedGlyph& glyph : font.Shape(text.substr(begin, end - begin), 1)) {
+        for (ShapedGlyph glyph : font.Shape(text.substr(begin, end - begin), 1)) {
+            glyph.offset.x += letterSpacing / 2;
+            glyph.advance += letterSpacing;
             const std::size_t at = begin + std::size_t(glyph.start);
-            shapes.push_back({glyph, text[at], plain.linkOfByte[at]});
+            shapes.push_back({glyph, text[at], plain.marksOfByte[at]});
         }
         if (end == text.size()) return shapes;
-        shapes.push_back({{}, '\n', NoLink});
+        shapes.push_back({{}, '\n', {}});
         begin = end + 1;
     }
 }
@@ -127,8 +150,8 @@ Lines BreakLines(const std::vector<Shape>& text, const FontMetrics& metrics, con
 TextLayout LayOut(const FontFace& font, std::string_view text, const TextStyle& style, Vector2 box) {
     constexpr float unlimited = std::numeric_limits<float>::infinity();
     constexpr float tolerance = 1e-3f; // a box that is exactly as wide as the text holds it
-    PlainText plain = TakeOutTags(text, style.hasLinks);
-    std::vector<Shape> shapes = ShapeAll(font, plain);
+    PlainText plain = TakeOutTags(text, style);
+    std::vector<Shape> shapes = ShapeAll(font, plain, style.letterSpacing);
     FontMetrics metrics = font.Metrics(1);
 
     auto breakAt = [&](float size) {
@@ -158,10 +181,11 @@ TextLayout LayOut(const FontFace& font, std::string_view text, const TextStyle& 
         Vector2 pen{(box.x - line.width * size) * style.alignment.x, baseLine};
         for (std::size_t i = line.begin; i < line.end; ++i) {
             const Shape& shape = shapes[i];
-            const bool isInLink = shape.link != NoLink;
-            if (shape.character != ' ') layout.letters.push_back({shape.glyph, pen + shape.offset * size, isInLink});
+            const bool isInLink = shape.marks.link != NoLink;
+            if (shape.character != ' ')
+                layout.letters.push_back({shape.glyph, pen + shape.offset * size, isInLink, shape.marks.color});
             if (isInLink)
-                layout.links[std::size_t(shape.link)].areas.push_back(Rect::Between(
+                layout.links[std::size_t(shape.marks.link)].areas.push_back(Rect::Between(
                     pen - Vector2(0, metrics.descent) * size, pen + Vector2(shape.advance, metrics.ascent) * size));
             pen.x += shape.advance * size;
         }
@@ -169,6 +193,8 @@ TextLayout LayOut(const FontFace& font, std::string_view text, const TextStyle& 
     }
     return layout;
 }
+
+std::string ColorTag(Color32 color) { return Format("<color=#{0:X6}>", color.r << 16 | color.g << 8 | color.b); }
 
 std::optional<std::size_t> TextLayout::LinkAt(Vector2 place) const {
     for (std::size_t i = 0; i < links.size(); ++i)

@@ -13,6 +13,7 @@ public:
 
     Vector2 box; // the room for its lines, in units; without a width there is no limit
 
+    Color& Tint() override { return color; }
     Bounds WorldBounds() const override;
     void Draw(DrawList& list) const override;
 

@@ -7,6 +7,7 @@
 #include "corvane/text/Csv.h"
 #include "corvane/text/Label.h"
 
+#include <cctype>
 #include <set>
 
 namespace Corvane {
@@ -59,6 +60,15 @@ void CheckTable(const std::vector<CsvRow>& rows) {
     }
 }
 
+bool IsLatinOrDigit(unsigned char byte) { return byte < 0x80 && std::isalnum(byte); }
+bool ContinuesCharacter(unsigned char byte) { return (byte & 0xC0) == 0x80; }
+
+/// Of what keeps its order when a text is turned round: a Latin word, a number, or one character.
+std::size_t LeadingUnitLength(std::string_view text) {
+    const auto belongs = IsLatinOrDigit(text.front()) ? IsLatinOrDigit : ContinuesCharacter;
+    return std::size_t(std::find_if_not(text.begin() + 1, text.end(), belongs) - text.begin());
+}
+
 } // namespace
 
 void LanguageSource::ImportCsv(const std::string& category, std::string_view csv) {
@@ -95,6 +105,23 @@ std::string Localize(const std::string& term) {
     if (auto* text = FindImported("en", term)) return *text;
     Log(LogLevel::Warning, "there is no text for the term \"" + term + "\"");
     return term;
+}
+
+bool IsLanguageRightToLeft() {
+    const Ref<Translation> table = PerWorld<TextLanguage>().table;
+    return table && table->isRightToLeft;
+}
+
+std::string LocalizeInDrawingOrder(const std::string& term) {
+    const std::string text = Localize(term);
+    if (!IsLanguageRightToLeft()) return text;
+    std::string turned;
+    for (std::string_view rest = text; !rest.empty();) {
+        const std::size_t length = LeadingUnitLength(rest);
+        turned.insert(0, rest.substr(0, length));
+        rest.remove_prefix(length);
+    }
+    return turned;
 }
 
 } // namespace Corvane

@@ -8,8 +8,9 @@ namespace Corvane {
 
 /// The texts of one language by their terms, as in `assets/texts/en.json`.
 struct Translation final : Asset {
-    FIELDS(Translation, texts)
+    FIELDS(Translation, texts, isRightToLeft)
     OrderedMap<std::string, std::string> texts;
+    bool isRightToLeft = false; // how the language is read
 };
 
 /// Texts that come while the program runs. They count as long as this stays loaded, but never in place of what a
@@ -39,5 +40,11 @@ void SetTextLanguage(std::string tag);
 
 /// The text of a term, in English if the language has none. One without any is logged, and stands for itself.
 std::string Localize(const std::string& term);
+
+/// Whether the table of the present language says that it is read from right to left.
+bool IsLanguageRightToLeft();
+/// Labels draw from left to right. This is the text of a term as they have to get it in such a language, too: turned
+/// round, but for numbers and Latin words. It serves for one line.
+std::string LocalizeInDrawingOrder(const std::string& term);
 
 } // namespace Corvane

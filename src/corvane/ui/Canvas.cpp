@@ -46,6 +46,21 @@ float Canvas::ScaleFactor() const {
     return screenMatch == ScreenMatch::Expand ? std::min(scale.x, scale.y) : std::max(scale.x, scale.y);
 }
 
+/// Sets only what differs, so that nothing below has to be placed anew in a frame in which nothing has changed.
+static void PlaceInWorld(Transform& transform, Vector3 place, Quaternion rotation, float size) {
+    Vector3 scale = Vector3::One * size;
+    if (const Transform* parent = transform.Parent()) {
+        if (parent->ToWorld().HidesPictures()) return;
+        const Vector3 above = parent->LossyScale();
+        place = parent->InverseTransformPoint(place);
+        rotation = Inverse(parent->Rotation()) * rotation;
+        scale = {size / above.x, size / above.y, above.z != 0 ? size / above.z : size};
+    }
+    if (transform.LocalPosition() != place) transform.SetLocalPosition(place);
+    if (transform.LocalRotation() != rotation) transform.SetLocalRotation(rotation);
+    if (transform.LocalScale() != scale) transform.SetLocalScale(scale);
+}
+
 void Canvas::Arrange() {
     if (space == CanvasSpace::World || Outer()) return;
     auto* rect = dynamic_cast<ElementRect*>(&GetTransform());
@@ -56,18 +71,19 @@ void Canvas::Arrange() {
     if (screen.x <= 0 || screen.y <= 0) return; // a window in the background; its canvas keeps its size
     float scale = ScaleFactor();
     Vector2 size = screen / scale;
-    Vector3 place = screen * rect->Pivot();
-    Quaternion rotation;
-    if (camera) {
-        place = camera->ViewportToWorldPoint(rect->Pivot());
-        place.z = rect->LocalPosition().z;
-        rotation = camera->GetTransform().Rotation();
-        scale = 2 * camera->orthographicSize / size.y;
-    }
     if (rect->Size() != size) rect->SetSize(size);
-    if (rect->LocalPosition() != place) rect->SetLocalPosition(place);
-    if (rect->LocalRotation() != rotation) rect->SetLocalRotation(rotation);
-    if (rect->LocalScale() != Vector3::One * scale) rect->SetLocalScale(Vector3::One * scale);
+    if (!camera) return PlaceInWorld(*rect, screen * rect->Pivot(), {}, scale);
+
+    Vector3 place = camera->ViewportToWorldPoint({rect->Pivot().x, rect->Pivot().y, planeDistance.value_or(0)});
+    if (!planeDistance) place.z = rect->Position().z;
+    PlaceInWorld(*rect, place, camera->GetTransform().Rotation(), 2 * camera->orthographicSize / size.y);
+}
+
+void Canvas::ShowThrough(Camera& camera, float distance) {
+    space = CanvasSpace::Camera;
+    worldCamera = &camera;
+    planeDistance = distance;
+    Arrange();
 }
 
 void Canvas::OnEnable() { Arrange(); }

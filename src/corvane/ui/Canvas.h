@@ -25,22 +25,26 @@ ENUM_NAMES(ScreenMatch, Expand, Shrink)
 
 /// The root of interface elements. Its units are pixels of a screen of the reference size; on others it is scaled.
 /// A canvas below another one draws with it, unless it has a sorting order of its own. World positions on an overlay
-/// canvas are screen positions in pixels.
+/// canvas are screen positions in pixels, whatever object it hangs below.
 class Canvas final : public Component {
-    FIELDS(Canvas, space, worldCamera, sortingOrder, overrideSorting, scaleMode, referenceSize, screenMatch,
-           referencePixelsPerUnit)
+    FIELDS(Canvas, space, worldCamera, planeDistance, sortingOrder, overrideSorting, scaleMode, referenceSize,
+           screenMatch, referencePixelsPerUnit)
 public:
     static constexpr FieldRange fieldRanges[] = {{"referenceSize", 1, 100'000},
                                                  {"referencePixelsPerUnit", 0.001, 100'000}};
 
     CanvasSpace space = CanvasSpace::Overlay;
-    Ref<Camera> worldCamera; // for CanvasSpace::Camera; absent: the main camera
+    Ref<Camera> worldCamera;            // for CanvasSpace::Camera; absent: the main camera
+    std::optional<float> planeDistance; // how far in front of that camera it lies; absent: it keeps its z
     int sortingOrder = 0;
     bool overrideSorting = false;
     ScaleMode scaleMode = ScaleMode::ScaleWithScreenSize;
     Vector2 referenceSize{1280, 720};
     ScreenMatch screenMatch = ScreenMatch::Expand;
     float referencePixelsPerUnit = 1; // its own units for one of a sprite: how large borders and tiles are
+
+    /// Lets a camera show it from now on, and moves it there at once.
+    void ShowThrough(Camera& camera, float distance);
 
     /// The part of the screen that it fills, in pixels from the lower left: its camera's, or all.
     Rect PixelRect() const;

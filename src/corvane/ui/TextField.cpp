@@ -35,6 +35,7 @@ void TextField::Type(std::string_view typed) {
 }
 
 void TextField::Show() {
+    label->style.hasColors = false; // what somebody types is no tag
     label->SetText(isFocused ? text + "|" : text);
     if (placeholder) placeholder->enabled = text.empty() && !isFocused;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/core/PerWorld.h"
 #include "corvane/system/Device.h"
 
 /// What the application calls itself.
@@ -8,5 +9,12 @@ inline std::string BundleIdentifier() { return Corvane::ThisDevice().application
 inline std::string BundleVersion() { return Corvane::ThisDevice().version; }
 inline std::string BundleDisplayName() { return Corvane::ThisDevice().applicationName; }
 inline std::string BundleDisplayNameAndVersion() { return BundleDisplayName() + " " + BundleVersion(); }
+/// The same, as it was when somebody first asked.
+inline const std::string& BundleProductName() {
+    struct First {
+        std::string text = BundleDisplayNameAndVersion();
+    };
+    return Corvane::PerWorld<First>().text;
+}
 
 } // namespace Orvel::ToolKit::BundleInfoBindings

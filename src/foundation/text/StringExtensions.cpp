@@ -86,6 +86,10 @@ bool Contains(std::string_view text, std::string_view value, TextComparison comp
     return fold(text).find(fold(value)) != std::string::npos;
 }
 
+std::string ToLowerInvariant(std::string_view text) {
+    return ChangeCase(text, std::locale::classic(), &Letters::tolower, text.size());
+}
+
 std::string Capitalize(std::string_view text, const std::locale& culture) {
     return ChangeCase(text, culture, &Letters::toupper, 1);
 }

@@ -38,6 +38,8 @@ std::string Capitalize(std::string_view text, const std::locale& culture = std::
 std::string Uncapitalize(std::string_view text, const std::locale& culture = std::locale());
 inline std::string CapitalizeInvariant(std::string_view text) { return Capitalize(text, std::locale::classic()); }
 inline std::string UncapitalizeInvariant(std::string_view text) { return Uncapitalize(text, std::locale::classic()); }
+/// The whole text in lower case, the same on every device.
+std::string ToLowerInvariant(std::string_view text);
 
 /// The text, or another one for an empty text.
 inline std::string Or(std::string_view text, std::string_view another) {

@@ -11,7 +11,7 @@
 #include "game/analytics/NullCountryAnalyzer.h"
 #include "media/effects/GuiInject.h"
 #include "media/input/LegacyInputWirebox.h"
-#include "menus/parental_gate/NullParentalGateMenu.h"
+#include "menus/kit/StandardMenusInject.h"
 #include "services/analytics/AnalyticsInject.h"
 #include "services/app_config/AppConfigInject.h"
 #include "services/app_config/ApplicationInstallInfo.h"
@@ -57,7 +57,7 @@ static void InstallCrossPromoBindings(Container& container) { CrossPromotion::Bi
 
 static void InstallUiComponentsBindings(Container& container) {
     Effects::DiGui(container).BindGui();
-    container.Bind<StandardMenus::NullParentalGateMenu>().To<StandardMenus::IParentalGateMenu>();
+    StandardMenus::DiStandardMenus(container).BindParentalGate().UseCanvasUI();
     container.Bind<Template::Vizu::ParentalGateButtonFactory>();
 }
 

@@ -20,6 +20,7 @@ void SettingsPopupView::Wake() {
     sound->OnValueChanged.Add(this, [this] { audioManager->UpdateSound(); });
     music->OnValueChanged.Add(this, [this] { audioManager->UpdateMusic(); });
     vibration->OnValueChanged.Add(this, [this] { vibrationManager->UpdateSettings(); });
+    website->URL = orvelConfig->HomeUrl();
     privacyPolicy->AfterClick.Add(this, [this](UIButton&) { OpenUrl(orvelConfig->PrivacyPolicyUrl()); });
     termsOfUse->AfterClick.Add(this, [this](UIButton&) { OpenUrl(orvelConfig->TermsOfUseUrl()); });
     close->AfterClick.Add(this, [this](UIButton&) { Hide(ViewAction::Close).Forget(); });

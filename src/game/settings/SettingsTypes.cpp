@@ -12,7 +12,7 @@
 namespace Orvel::Yumbalo {
 
 void RegisterSettingsTypes() {
-    Corvane::Register<SettingsToggleButton, SettingsPopupView, SettingsView>();
+    Corvane::Register<SettingsToggleButton, OpenURLButton, SettingsPopupView, SettingsView>();
     Corvane::Register<ApplySelectButton, AppGalleryClearButton, AppProgressClearButton, EnableBySettingsData>();
     Corvane::Register<TabCanvasGroupTransitionEffect, AdditionalTabCanvasGroupTransitionEffect,
                       EffectWhenButtonSelect>();

@@ -16,8 +16,10 @@ static bool IsAnyOverInterface() {
            std::ranges::any_of(Input::Touches(), PointerEvents::IsOverInterface, &Touch::position);
 }
 
-static Ref<Collider> Cast(Ray ray, std::uint32_t layers, Preference preference) {
-    const RaycastHit box = Physics::FirstBox(ray, layers), flat = Physics::FirstFlat(ray, layers);
+static Ref<Collider> Cast(const Camera& camera, Vector2 screenPosition, Preference preference) {
+    const Ray ray = camera.ScreenPointToRay(screenPosition);
+    const RaycastHit box = Physics::FirstBox(ray, camera.cullingMask, &camera);
+    const RaycastHit flat = Physics::FirstFlat(ray, camera.cullingMask, &camera);
     if (!box.collider) return flat.collider;
     if (!flat.collider || preference == Preference::Collider3D) return box.collider;
     return preference == Preference::Collider2D || flat.distance < box.distance ? flat.collider : box.collider;
@@ -25,12 +27,12 @@ static Ref<Collider> Cast(Ray ray, std::uint32_t layers, Preference preference) 
 
 SceneObject* Raycast(Vector2 screenPosition, const InputMT::Settings& settings) {
     if (settings.IsCheckTouchOverUI && IsAnyOverInterface()) return nullptr;
+    if (Collider* onScreen = Physics::TopmostOnScreen(screenPosition)) return &onScreen->Owner();
     const std::vector<Camera*>& cameras = Camera::All();
     for (auto each = cameras.rbegin(); each != cameras.rend(); ++each) {
         const Camera& camera = **each;
         if (!camera.PixelRect().Contains(screenPosition)) continue;
-        const Ray ray = camera.ScreenPointToRay(screenPosition);
-        if (Ref<Collider> hit = Cast(ray, camera.cullingMask, settings.raycastPreference)) return &hit->Owner();
+        if (Ref<Collider> hit = Cast(camera, screenPosition, settings.raycastPreference)) return &hit->Owner();
         if (camera.clearMode == ClearMode::Color) break;
     }
     return nullptr;

@@ -27,7 +27,9 @@ inline ParentalGateEvents ToParentalGateEvents(const ParentalGateShowArgs& args)
 class IParentalGate : public IParentalGateMenu {
 public:
     using IParentalGateMenu::Show;
-    bool Show(const ParentalGateShowArgs& args) { return Show(ToParentalGateConfig(args), ToParentalGateEvents(args)); }
+    virtual bool Show(const ParentalGateShowArgs& args) {
+        return Show(ToParentalGateConfig(args), ToParentalGateEvents(args));
+    }
 };
 
 } // namespace Orvel::ToolKit::StandardMenus

@@ -3,6 +3,8 @@
 #include "services/options/IOptions.h"
 #include "services/remote_config/IConfigurationSource.h"
 
+#include <memory>
+
 namespace Orvel::ToolKit::Configuration {
 
 namespace Detail {
@@ -13,18 +15,21 @@ void LogDefaultValue(std::string_view option, const AnalyticsKey& key, Corvane::
 template<class T> class Options : public IOptionsSnapshot<T> {
 public:
     Options(IConfigurationSource& configurationSource, AnalyticsKey key, T defaultValue)
+        : Options(configurationSource, std::make_shared<const T>(std::move(defaultValue)), std::move(key)) {}
+    /// With a default that its owner may go on changing.
+    Options(IConfigurationSource& configurationSource, std::shared_ptr<const T> defaultValue, AnalyticsKey key)
         : configurationSource(configurationSource),
           analyticsKey(std::move(key)),
           defaultValue(std::move(defaultValue)) {}
 
     const AnalyticsKey& Key() const final { return analyticsKey; }
-    const T& DefaultValue() const final { return defaultValue; }
+    const T& DefaultValue() const final { return *defaultValue; }
     bool IsDefaultValue() const override { return isDefaultValue; }
     void Reset() override { isDefaultValue = true; }
 
     const T& Value() override {
         if (isDefaultValue && configurationVersion != configurationSource.ConfigurationVersion()) Look();
-        return isDefaultValue ? defaultValue : *value;
+        return isDefaultValue ? *defaultValue : *value;
     }
 
 private:
@@ -37,16 +42,18 @@ private:
         configurationVersion = configurationSource.ConfigurationVersion();
         if (isDefaultValue) Detail::LogDefaultValue(Corvane::NameOf<Options>(), analyticsKey, DefaultText());
     }
-    Corvane::FormatValue DefaultText() const {
+    auto DefaultText() const {
         if constexpr (std::convertible_to<T, Corvane::FormatValue>)
-            return defaultValue;
+            return *defaultValue;
+        else if constexpr (requires { defaultValue->ToString(); })
+            return defaultValue->ToString();
         else
             return Corvane::NameOf<T>();
     }
 
     IConfigurationSource& configurationSource;
     const AnalyticsKey analyticsKey;
-    const T defaultValue;
+    const std::shared_ptr<const T> defaultValue;
     std::optional<T> value;
     bool isDefaultValue = true;
     int configurationVersion = 0; // at the last look

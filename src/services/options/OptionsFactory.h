@@ -14,8 +14,12 @@ public:
     /// The option of this key, whatever its store part; the default counts only for the first who asks. Where the key
     /// belongs to an option of another type, the caller gets one of its own, which no later fetch reaches.
     template<class T> IOptions<T>& Create(const AnalyticsKey& key, T defaultValue = {}) {
+        return CreateSharing<T>(key, std::make_shared<const T>(std::move(defaultValue)));
+    }
+    /// The same without a copy: what the caller changes in the default later, the option shows.
+    template<class T> IOptions<T>& CreateSharing(const AnalyticsKey& key, std::shared_ptr<const T> defaultValue) {
         if (auto* known = dynamic_cast<IOptions<T>*>(Find(key))) return *known;
-        return Register<T>(std::make_shared<Options<T>>(configurationSource, key, std::move(defaultValue)));
+        return Register<T>(std::make_shared<Options<T>>(configurationSource, std::move(defaultValue), key));
     }
     template<class T> IOptions<T>& CreateValueTypeOption(const AnalyticsKey& key, T defaultValue) {
         return Create(key, std::move(defaultValue));

@@ -115,6 +115,7 @@ TEST_F(StandInNetwork, AnAdThatCannotBeShownLeavesTheGameAsItWas) {
     Play(1);
     EXPECT_FALSE(Overlays::IsCovered());
     EXPECT_THAT(heard, ElementsAre("RewardAdLoaded: success", StartsWith("RewardAdFailedToShow: ")));
+    EXPECT_EQ(ad->AdEntityState(), State::Loaded) << "it may be tried again";
 }
 
 TEST_F(StandInNetwork, OfThreeShowsInOneFrameOneCountsAndTheOtherAdKeeps) {

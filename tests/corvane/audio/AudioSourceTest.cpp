@@ -1,5 +1,6 @@
 #include "corvane/audio/AudioSource.h"
 
+#include "corvane/app/Overlays.h"
 #include "corvane/audio/ListeningFixture.h"
 
 #include <deque>
@@ -23,7 +24,7 @@ protected:
     float Listen() {
         float peak = 0;
         for (int i = 0; i < 15; ++i) {
-            world.Frame(1 / 60.0f);
+            Overlays::Frame(1 / 60.0f);
             for (float sample : speaker.Render(Second / 60))
                 if (i > 7) peak = std::max(peak, std::abs(sample)); // a change of volume takes a moment
         }
@@ -89,6 +90,35 @@ TEST_F(AudioSourceTest, IsHeardAsLoudAsItsGroupAndListenerLetIt) {
     EXPECT_FLOAT_EQ(Listen(), 0.1f);
     source.enabled = false;
     EXPECT_FLOAT_EQ(Listen(), 0);
+}
+
+TEST_F(AudioSourceTest, UnderACoverEverySoundIsHeldAndGoesOnAfterwards) {
+    struct Blank final : Cover {
+        void Draw(DrawList&) const override {}
+    };
+    source.Play();
+    source.PlayOneShot(*clip, 0.5f);
+    const auto cover = std::make_shared<Blank>();
+    Overlays::Open(cover);
+    Listen();
+    const int position = Milliseconds();
+    for (int i = 0; i < 5; ++i) EXPECT_FLOAT_EQ(Listen(), 0); // longer than the sounds are
+    EXPECT_EQ(Milliseconds(), position);
+
+    cover->Close();
+    EXPECT_FLOAT_EQ(Listen(), 1.5f);
+}
+
+TEST_F(AudioSourceTest, FollowsTheBackgroundAlsoWhenItWasNotThereAsThatBeganOrEnded) {
+    world.SetPaused(true);
+    source.Owner().SetActive(false);
+    Make<AudioSource>().PlayOneShot(*clip, 0.5f);
+    EXPECT_FLOAT_EQ(Listen(), 0);
+
+    world.SetPaused(false);
+    source.Owner().SetActive(true);
+    source.Play();
+    EXPECT_FLOAT_EQ(Listen(), 1.5f);
 }
 
 TEST_F(AudioSourceTest, PlaysShortSoundsOverEachOther) {

@@ -50,6 +50,20 @@ TEST_F(EventTest, ChangesDuringARaise) {
     EXPECT_EQ(added.heard, std::vector{2});
 }
 
+TEST_F(EventTest, AListTakenAlongReachesWhoWasRemovedButNotWhoHasEnded) {
+    auto &removed = Make<Listener>(), &added = Make<Listener>(), &ended = Make<Listener>();
+    event.Add(&removed, &Listener::Hear);
+    event.Add(&ended, [](int) { ADD_FAILURE(); });
+    const auto calls = event.TakeAlong();
+    event.Remove(&removed, &Listener::Hear);
+    event.Add(&added, &Listener::Hear);
+    world.Destroy(&ended);
+    Run(0.1f);
+    for (const auto& call : calls) call(1);
+    EXPECT_EQ(removed.heard, std::vector{1});
+    EXPECT_TRUE(added.heard.empty());
+}
+
 TEST_F(EventTest, TheEventItselfMayGoDuringARaise) {
     auto& listener = Make<Listener>();
     auto shortLived = std::make_unique<Event<int>>();

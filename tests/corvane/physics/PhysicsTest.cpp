@@ -49,10 +49,10 @@ TEST_F(PhysicsTest, TheNearestOfTheLayersAnswers) {
     }
     for (auto first : {Physics::FirstBox, Physics::FirstFlat}) {
         objects[1]->SetActive(true);
-        EXPECT_EQ(&first(From({}), ~0u).collider->Owner(), objects[1]);
-        EXPECT_EQ(&first(From({}), 2).collider->Owner(), objects[0]);
+        EXPECT_EQ(&first(From({}), ~0u, nullptr).collider->Owner(), objects[1]);
+        EXPECT_EQ(&first(From({}), 2, nullptr).collider->Owner(), objects[0]);
         objects[1]->SetActive(false);
-        EXPECT_EQ(&first(From({}), ~0u).collider->Owner(), objects[2]);
+        EXPECT_EQ(&first(From({}), ~0u, nullptr).collider->Owner(), objects[2]);
     }
 }
 

@@ -60,6 +60,13 @@ TEST_F(LabelTest, FollowsTheLanguageByTheNearestTable) {
     EXPECT_THAT(TakeErrors(), testing::ElementsAre(HasSubstr("pt-PT")));
 }
 
+TEST_F(LabelTest, ALanguageFromRightToLeftIsTurnedRoundButForNumbersAndLatinWords) {
+    WriteContent("texts/he.json", R"({"isRightToLeft": true, "texts": {"greeting": "\u05d0\u05d1 12 Yumbalo"}})");
+    EXPECT_EQ(LocalizeInDrawingOrder("greeting"), "Good morning");
+    SetTextLanguage("he-IL");
+    EXPECT_EQ(LocalizeInDrawingOrder("greeting"), "Yumbalo 12 \u05d1\u05d0");
+}
+
 using LabelWithoutFontTest = ContentTest;
 TEST_F(LabelWithoutFontTest, ItIsRefusedWhenItIsRead) {
     WriteContent("fonts/Fredoka.ttf", "no font");
@@ -105,6 +112,22 @@ TEST_F(LabelTest, DrawsEachLetterWhereItsBoxSays) {
     PixelRect sign = inkIn({640, 200, 640, 400}); // 72 pixels are one unit
     EXPECT_NEAR(sign.x, 640 + 2 * 72 + 6, 3);
     EXPECT_NEAR((sign.y + sign.height) / 2.0f, 360, 3);
+    EndWorld(); // before the painter
+}
+
+TEST_F(LabelTest, AColourTagKeepsTheOpacityAndTheOutline) {
+    AddCamera();
+    Camera::Main()->backgroundColor = Color::Black;
+    auto& text = Make<TextRenderer>();
+    text.style = {.size = 3, .outline = 0.1f, .outlineColor = {0, 0, 1, 1}};
+    text.SetText("<color=#FF0000>I");
+    SoftwarePainter painter;
+    DrawFrame(painter);
+    EXPECT_EQ(painter.Picture().At(640, 360), Color32(255, 0, 0));
+    EXPECT_GT(std::ranges::count(painter.Picture().pixels, Color32(0, 0, 255)), 1000);
+    text.color.a = 0.5f;
+    DrawFrame(painter);
+    EXPECT_NEAR(painter.Picture().At(640, 360).r, 128, 2);
     EndWorld(); // before the painter
 }
 

@@ -38,6 +38,22 @@ TEST_F(TextLayoutTest, ALinkLiesWhereItsWordsAreAndItsTagsTakeNoRoom) {
     EXPECT_EQ(layout.LinkAt({5, 60}), std::nullopt);
 }
 
+TEST_F(TextLayoutTest, AColourHoldsUntilTheNextAndItsTagTakesNoRoom) {
+    EXPECT_EQ(ColorTag(Color{0, 0.5f, 1, 0.2f}), "<color=#0080FF>");
+    const char* text = "a<color=#FF8001>b\nc <color=#00000a>d";
+    EXPECT_EQ(Width(text), Width("ab\nc d"));
+    std::vector<std::optional<Color32>> colors;
+    for (const auto& letter : In({}, text).letters) colors.push_back(letter.color);
+    const Color32 orange(255, 128, 1);
+    EXPECT_THAT(colors, testing::ElementsAre(std::nullopt, orange, orange, Color32(0, 0, 10)));
+
+    for (std::string_view wrong : {"<color=#FF800>", "<color=#FF80011>", "<color=#FF80G1>", "<color=#-F8001>",
+                                   "<color=red>", "<color=#FF8001", "<color=#"})
+        EXPECT_EQ(In({}, wrong).letters.size(), wrong.size()) << wrong;
+    style.hasColors = false;
+    EXPECT_GT(Width(text), Width("ab\nc d"));
+}
+
 TEST_F(TextLayoutTest, BreaksLinesWhereABoxEnds) {
     struct Case {
         const char* text;
@@ -69,6 +85,14 @@ TEST_F(TextLayoutTest, SpacesLinesAndKnowsTheirHeight) {
     TextLayout layout = In({}, "a\na\na");
     EXPECT_FLOAT_EQ(layout.extent.y, one + distance);
     EXPECT_FLOAT_EQ(layout.letters[0].position.y - layout.letters[1].position.y, distance / 2);
+}
+
+TEST_F(TextLayoutTest, SpacedLettersStayAroundTheirMiddle) {
+    const TextLayout close = In({}, "HHH");
+    style.letterSpacing = 0.25f;
+    const TextLayout spaced = In({}, "HHH");
+    for (std::size_t i = 0; i < 3; ++i)
+        EXPECT_NEAR(spaced.letters[i].position.x - close.letters[i].position.x, 10 * (float(i) - 1), 0.01f);
 }
 
 TEST_F(TextLayoutTest, PlacesEachLineInItsBox) {

@@ -1,0 +1,15 @@
+#pragma once
+
+namespace Orvel::ToolKit {
+
+/// Makes the classes of this library known to authored data.
+void RegisterMenusTypes();
+
+// Its parts: each folder lists its own classes.
+void RegisterMenuKitTypes();
+void RegisterSwipeTypes();
+void RegisterWidgetTypes();
+void RegisterParentalGateTypes();
+void RegisterChallengeTypes();
+
+} // namespace Orvel::ToolKit
