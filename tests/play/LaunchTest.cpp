@@ -124,8 +124,8 @@ TEST_F(LaunchTest, AFirstOneWithoutANetworkBeginsAtOnceOnTheDefaults) {
 
 TEST_F(LaunchTest, TheScriptsForTheGateGetToTheHomePage) {
     for (auto [type, script] : {std::pair("Age", "gate_age.txt"), {"Swipe", "gate_swipe.txt"}}) {
-        Write("data/cloud/server.json",
-              R"({"values": {"ztk_sk_parentalGate": {"SourceType": {"Site": {"Type": ")" + std::string(type) + "\"}}}}}");
+        Write("data/cloud/server.json", R"({"values": {"ztk_sk_parentalGate": {"SourceType": {"Site": {"Type": ")" +
+                                            std::string(type) + "\"}}}}}");
         const Outcome outcome = Launch(ReadFile(std::string(ORVEL_TEST_CONTENT "/../play/scripts/") + script));
         EXPECT_EQ(outcome.exitCode, 0);
         EXPECT_THAT(outcome.log, HasSubstr("opens http")) << type;

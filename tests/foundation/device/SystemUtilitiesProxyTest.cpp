@@ -46,7 +46,8 @@ TEST_F(SystemUtilitiesProxyTest, OpensInstalledAppsOnly) {
     OpenApp("com.orvel.farm_2", false);
     OpenApp("com.orvel.farm", false);
     EXPECT_THAT(opener.Opened(), ElementsAre("android-app://com.orvel.farm_2"));
-    EXPECT_THAT(TakeLines(), ElementsAre("SysUtilsProxy: OpenApp: can not open app: com.orvel.farm"));
+    EXPECT_THAT(TakeLines(), ElementsAre("opens android-app://com.orvel.farm_2",
+                                         "SysUtilsProxy: OpenApp: can not open app: com.orvel.farm"));
 }
 
 TEST_F(SystemUtilitiesProxyTest, NoTextButAnInstalledAppsIdentifierReachesTheOpener) {

@@ -124,7 +124,7 @@ TEST_F(AppConfigTest, OpenedLinksAreCountedByTheClassOfTheirSender) {
     EXPECT_THAT(opener.Opened(), ElementsAre("https://a.example"));
     EXPECT_EQ(Preferences::Get("ztk_Camera", 0), 2);
     EXPECT_FALSE(Preferences::Has(UriUtilities::GetTypeForPreferences<AdaptiveUIContainer>()));
-    EXPECT_THAT(TakeLines(), ElementsAre(HasSubstr("no link")));
+    EXPECT_THAT(TakeLines(), ElementsAre("opens https://a.example", HasSubstr("no link")));
 }
 
 TEST_F(AppConfigTest, InstalledAppsAreTheDevicesOrThoseOfASimulation) {
