@@ -123,9 +123,9 @@ struct Block {
 
 /// The first word that a name has decides.
 constexpr std::pair<std::string_view, Block> Blocks[] = {
-    {"Pack16", {1, 1, 2}},    {"Pack32", {1, 1, 4}},  {"DXT1", {4, 4, 8}},  {"DXT5", {4, 4, 16}},
-    {"BC4", {4, 4, 8}},       {"BC", {4, 4, 16}},     {"2Bpp", {8, 4, 8}},  {"4Bpp", {4, 4, 8}},
-    {"RGBA_ETC", {4, 4, 16}}, {"ETC", {4, 4, 8}},     {"RG_EAC", {4, 4, 16}}, {"EAC", {4, 4, 8}}};
+    {"Pack16", {1, 1, 2}},    {"Pack32", {1, 1, 4}}, {"DXT1", {4, 4, 8}},    {"DXT5", {4, 4, 16}},
+    {"BC4", {4, 4, 8}},       {"BC", {4, 4, 16}},    {"2Bpp", {8, 4, 8}},    {"4Bpp", {4, 4, 8}},
+    {"RGBA_ETC", {4, 4, 16}}, {"ETC", {4, 4, 8}},    {"RG_EAC", {4, 4, 16}}, {"EAC", {4, 4, 8}}};
 
 Block BlockOf(GraphicsFormat format) {
     for (auto [word, block] : Blocks)

@@ -17,8 +17,8 @@ float Grayscale(float r, float g, float b, GrayscaleMode mode);
 // Channel by channel.
 
 Color Sum(std::span<const Color> colors);
-Color32 Sum(std::span<const Color32> colors); // wraps round
-Color Average(std::span<const Color> colors); // of none: not a number
+Color32 Sum(std::span<const Color32> colors);     // wraps round
+Color Average(std::span<const Color> colors);     // of none: not a number
 Color32 Average(std::span<const Color32> colors); // rounded down; of none: 0
 // These throw OutOfRange for none.
 Color Max(std::span<const Color> colors);

@@ -6,8 +6,8 @@
 namespace Orvel::ToolKit::Extensions::GraphicsFormatExtensions {
 
 using namespace Corvane::Formats; // all of the engine's own questions can be asked here, too
-using Corvane::Formats::ToGraphicsFormat;
 using Corvane::GraphicsFormat, Corvane::RenderTextureFormat, Corvane::TextureFormat;
+using Corvane::Formats::ToGraphicsFormat;
 
 // ---- What a format demands of a texture's size ----
 

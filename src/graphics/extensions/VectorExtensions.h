@@ -73,7 +73,9 @@ constexpr Vector4 Divide(Vector4 v, Vector4 f) { return {v.x / f.x, v.y / f.y, v
 constexpr Vector4 Divide(Vector4 v, float f) { return Divide(v, {f, f, f, f}); }
 constexpr Vector4 Multiply(Vector4 v, Vector4 f) { return {v.x * f.x, v.y * f.y, v.z * f.z, v.w * f.w}; }
 constexpr Vector4 Multiply(Vector4 v, float f) { return Multiply(v, {f, f, f, f}); }
-constexpr float Max(Vector4 v) { return Components::Larger(Components::Larger(v.x, v.y), Components::Larger(v.z, v.w)); }
+constexpr float Max(Vector4 v) {
+    return Components::Larger(Components::Larger(v.x, v.y), Components::Larger(v.z, v.w));
+}
 constexpr float Min(Vector4 v) {
     return Components::Smaller(Components::Smaller(v.x, v.y), Components::Smaller(v.z, v.w));
 }

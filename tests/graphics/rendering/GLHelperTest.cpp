@@ -71,7 +71,8 @@ TEST_F(GLHelperTest, TheLastMaterialServesAllFurtherSubMeshes) {
 
     Clear(target);
     mesh.vertices.insert(mesh.vertices.end(), {{2, 1.5f}, {4, 1.5f}, {3.5f, 0.5f}});
-    mesh.subMeshes = {{MeshTopology::Quads, {0, 1, 2, 3}}, {MeshTopology::Lines, {4, 5, 6}}, {MeshTopology::Points, {6}}};
+    mesh.subMeshes = {
+        {MeshTopology::Quads, {0, 1, 2, 3}}, {MeshTopology::Lines, {4, 5, 6}}, {MeshTopology::Points, {6}}};
     DrawMesh(mesh, {}, materials);
     EXPECT_EQ(Letters(target), "BWGG RG.G");
     EXPECT_THROW(DrawMesh(mesh, {}, {}), OutOfRange);
@@ -103,12 +104,12 @@ TEST_F(GLHelperTest, WobblyStrokesBecomeARainbowOfSmoothCurves) {
     constexpr float pi = std::numbers::pi_v<float>, tolerance = 8;
     auto round = [](float angle) { return Vector2{std::cos(angle), std::sin(angle)}; };
     const std::function<Vector2(float)> shapes[] = {
-        [&](float t) { return round(pi * t) * Vector2{100, 160} - Vector2{0, 80}; },                  // an arch
-        [&](float t) { return Vector2{200 * t - 100, 70 * std::sin(4 * pi * t)}; },                   // a wave
-        [&](float t) { return round(5 * pi * t) * (15 + 90 * t); },                                   // a snail
-        [&](float t) { return Vector2{160 * t - 80, 0} + round(6 * pi * t) * Vector2{-35, 70}; },     // loops
-        [&](float t) { return Vector2{60 * std::sin(4 * pi * t), 100 * std::cos(2 * pi * t)}; },      // an eight
-        [&](float t) { return round(2 * pi * t) * (80 + 22 * std::cos(10 * pi * t)); }};              // a flower
+        [&](float t) { return round(pi * t) * Vector2{100, 160} - Vector2{0, 80}; },              // an arch
+        [&](float t) { return Vector2{200 * t - 100, 70 * std::sin(4 * pi * t)}; },               // a wave
+        [&](float t) { return round(5 * pi * t) * (15 + 90 * t); },                               // a snail
+        [&](float t) { return Vector2{160 * t - 80, 0} + round(6 * pi * t) * Vector2{-35, 70}; }, // loops
+        [&](float t) { return Vector2{60 * std::sin(4 * pi * t), 100 * std::cos(2 * pi * t)}; },  // an eight
+        [&](float t) { return round(2 * pi * t) * (80 + 22 * std::cos(10 * pi * t)); }};          // a flower
     auto inTheRainbow = [](int i) { return ColorHsv(float(i) / 6, 1, 0.85f, 1); };
 
     std::mt19937 chance(3);
