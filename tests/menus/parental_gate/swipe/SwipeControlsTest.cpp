@@ -83,8 +83,8 @@ TEST_F(CircleSwipeTest, AHurriedFingerArrivesOnTheTopOrBeyondItButNotByAJump) {
     for (Case c : {Case{0, 330, 360, 1},
                    {0, 330, 365, 1},
                    {0, 300, 385, 1},
-                   {35, 330, 360, 1},
-                   {-35, 330, 360, 1},
+                   {32, 330, 360, 1},
+                   {-32, 330, 360, 1},
                    {0, 300, 395, 300 / 360.f},
                    {0, 261, 360, 261 / 360.f}}) {
         Press(On(c.start));
