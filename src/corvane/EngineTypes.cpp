@@ -19,6 +19,7 @@
 #include "corvane/graphics/ScreenCover.h"
 #include "corvane/graphics/Sprite.h"
 #include "corvane/graphics/SpriteRenderer.h"
+#include "corvane/input/GestureRecognizer.h"
 #include "corvane/physics/BoxCollider.h"
 #include "corvane/physics/Collider2D.h"
 #include "corvane/scene/ElementRect.h"
@@ -42,6 +43,7 @@ namespace Corvane {
 void RegisterEngineTypes() {
     Register<Component, Transform, ElementRect, Asset>();
     Register<BoxCollider, BoxCollider2D, CircleCollider2D>();
+    Register<TapRecognizer, PanRecognizer>();
     Register<AudioClip, AudioMixer, AudioListener, AudioSource, SoundGroup, SoundVariation>();
     Assets::SetLoader<AudioClip>(AudioClip::Load, AudioClip::Names);
     Register<SkeletonBone, SkeletonSlot, SkeletonSkin, SkeletonClip, SkeletonData, Skeleton>();

@@ -4,7 +4,11 @@ namespace Orvel::ToolKit {
 
 void RegisterMenusTypes() {
     RegisterMenuKitTypes();
+    RegisterRatingTypes();
+    RegisterSideMenuTypes();
     RegisterSwipeTypes();
+    RegisterRateViewTypes();
+    RegisterLegacyReviewTypes();
     RegisterWidgetTypes();
     RegisterParentalGateTypes();
     RegisterChallengeTypes();

@@ -7,7 +7,11 @@ void RegisterMenusTypes();
 
 // Its parts: each folder lists its own classes.
 void RegisterMenuKitTypes();
+void RegisterRatingTypes();
+void RegisterSideMenuTypes();
 void RegisterSwipeTypes();
+void RegisterRateViewTypes();
+void RegisterLegacyReviewTypes();
 void RegisterWidgetTypes();
 void RegisterParentalGateTypes();
 void RegisterChallengeTypes();

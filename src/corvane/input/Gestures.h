@@ -3,7 +3,7 @@
 
 namespace Corvane {
 
-/// Whether gestures are recognized. There is one switch for all, and it counts nothing: who sets it last, wins.
+/// Whether the GestureRecognizers listen. There is one switch for all, and it counts nothing: who sets it last, wins.
 ///
 ///     Gestures::Get().enabled = false;
 struct Gestures {

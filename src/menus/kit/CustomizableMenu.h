@@ -1,11 +1,15 @@
 #pragma once
+#include "corvane/core/Event.h"
 #include "corvane/scene/World.h"
 #include "menus/kit/IMenuDesign.h"
 
 namespace Orvel::ToolKit::StandardMenus {
 
-/// An injected copy of the template "`basePath` (design in lower case)" on the app's interface container, or null when
-/// there is no such template.
+/// An injected copy of a template on the app's interface container.
+Corvane::SceneObject& InstantiateOnUiContainer(const Corvane::SceneObject& prefab, Corvane::Vector3 localPosition);
+/// The same by its address, or null when there is no such template.
+Corvane::SceneObject* InstantiateOnUiContainer(const std::string& address, Corvane::Vector3 localPosition);
+/// The same for the template "`basePath` (design in lower case)".
 Corvane::SceneObject* InstantiateDesign(const std::string& basePath, const std::string& design,
                                         Corvane::Vector3 localPosition);
 
@@ -30,6 +34,10 @@ protected:
     virtual std::string BasePrefabPath() const = 0;
     /// Hands all three to the View.
     virtual void Initialize(const std::string& design, std::function<void()> success, std::function<void()> closed) = 0;
+    /// Lets an event of the View call one of these, if it is there.
+    template<class... Args> void Forward(Corvane::Event<Args...>& event, std::function<void()> callback) {
+        if (callback) event.Add(View.Get(), [callback = std::move(callback)](Args...) { callback(); });
+    }
 
     Corvane::Ref<T> View;
     Corvane::Vector3 localPositionOffset{0, 0, -2};

@@ -4,6 +4,7 @@
 #include "menus/kit/BoxColliderStretch.h"
 #include "menus/kit/BrandStyleSelector.h"
 #include "menus/kit/FullscreenDialogBackground.h"
+#include "menus/kit/MenuView.h"
 #include "menus/kit/ParentalGateBackScreen.h"
 #include "menus/kit/StandardMenusManifest.h"
 #include "menus/kit/UIContainer.h"
@@ -14,7 +15,7 @@ namespace Orvel::ToolKit {
 
 void RegisterMenuKitTypes() {
     using namespace StandardMenus;
-    Corvane::Register<StandardMenusManifest, UIContainerSpy>();
+    Corvane::Register<StandardMenusManifest, UIContainerSpy, MenuView>();
     Corvane::Register<FullscreenDialogBackground, FullscreenDialogBackgroundCanvasUI, ParentalGateBackScreen>();
     Corvane::Register<BrandStyleSelector, UniversalBrandStyleSwitcher, UniversalTextAdaptiveSize, BoxColliderStretch>();
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "corvane/input/Input.h"
+#include "menus/kit/TakeEscape.h"
 #include "menus/widgets/ButtonWidget.h"
 
 namespace Orvel::ToolKit::StandardMenus {
@@ -9,9 +9,7 @@ class ParentalGateEscapeButton final : public ButtonWidget {
     FIELDS(ParentalGateEscapeButton)
 protected:
     void Update() override {
-        if (!Corvane::Input::Key("Escape").wentUp || Corvane::Input::HasLostAll()) return;
-        Corvane::Input::ResetAxes();
-        TriggerTouch();
+        if (TakeEscape()) TriggerTouch();
     }
 };
 

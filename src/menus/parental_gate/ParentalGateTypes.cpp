@@ -6,6 +6,8 @@
 #include "menus/parental_gate/ParentalGateEscapeButton.h"
 #include "menus/parental_gate/ParentalGateRemoteSettingsModel.h"
 #include "menus/parental_gate/ParentalGateUIView.h"
+#include "menus/parental_gate/legacy/ParentalGateController.h"
+#include "menus/parental_gate/legacy/ParentalGateControllerUni.h"
 #include "services/app_state/AppState.h"
 
 namespace Orvel::ToolKit {
@@ -15,6 +17,7 @@ void RegisterParentalGateTypes() {
     constexpr int ParentalGateLayer = 9;
     Corvane::Layers::names[ParentalGateLayer] = ParentalGateShowArgs::DefaultLayer;
     Corvane::Register<ParentalGateRemoteSettingsModel, ParentalGateUIView, ParentalGateEscapeButton>();
+    Corvane::Register<ParentalGateController, ParentalGateControllerUni, ParentalGateSelectAnswer>();
 }
 
 } // namespace Orvel::ToolKit

@@ -46,7 +46,7 @@ struct Riddle final : ParentalGateUIView {
 };
 
 /// The gate with its real services, and the templates of tests/content/gate.
-class GateTest : public Configuration::ConfigurationTest, private Analytics::IAnalyticsDistributionHub {
+class GateTest : public Configuration::ConfigurationTest, protected Analytics::IAnalyticsDistributionHub {
 protected:
     GateTest() {
         RegisterMenusTypes();
@@ -87,8 +87,9 @@ protected:
         StandardMenusInject inject = DiStandardMenus(Services()).BindParentalGate();
         return ofMeshes ? inject.UseMeshUI() : inject.UseCanvasUI();
     }
-    void Serve(const std::string& settings) {
-        server.values = {{"ztk_sk_parentalGate", settings}};
+    void Serve(const std::string& settings) { Serve("ztk_sk_parentalGate", settings); }
+    void Serve(const std::string& key, const std::string& value) {
+        server.values = {{key, value}};
         server.Report(Configuration::ProviderState::Initialized);
     }
 

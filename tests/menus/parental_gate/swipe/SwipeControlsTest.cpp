@@ -18,7 +18,7 @@ protected:
         swipe = Services().Copy(Assets::Get<SceneObject>(address)).template GetInChildren<Control>();
         swipe->SwipeFinished.Add(this, [this](float progress) { ends.push_back(progress); });
         Time().scale = 0;
-        Frame();
+        Run(0.4f, 0.1f); // its dialog pops in
     }
     Atlas atlas;
     Control* swipe;

@@ -1,0 +1,45 @@
+#include "menus/kit/MenuView.h"
+
+#include "corvane/input/Gestures.h"
+#include "corvane/scene/World.h"
+#include "corvane/system/Messenger.h"
+#include "services/app_state/AppState.h"
+
+namespace Orvel::ToolKit::StandardMenus {
+
+using namespace Corvane;
+
+void MenuView::Begin(ZomaAppUIViewMode viewFlag, const char* messageOnDestroy) {
+    appState = &App::AppState::instance();
+    flag = viewFlag;
+    closeMessage = messageOnDestroy;
+    Claim();
+}
+
+void MenuView::Claim() {
+    if (std::exchange(Gestures::Get().enabled, false)) ownsGestures = true;
+    if ((appState->uiViewMode() & flag) == flag) return;
+    ownsFlag = true;
+    appState->SetUiViewMode(appState->uiViewMode() | flag);
+}
+
+/// The view whose flag it has found may go first.
+void MenuView::Update() {
+    if (appState && !ownsFlag && (appState->uiViewMode() & flag) != flag) Claim();
+}
+
+bool MenuView::TakeAnswer() {
+    if (std::exchange(isAnswered, true)) return false;
+    world->Destroy(&Owner());
+    return true;
+}
+
+void MenuView::OnDestroy() {
+    if (!appState) return;
+    if (ownsFlag) appState->SetUiViewMode(appState->uiViewMode() & ~flag);
+    if (ownsGestures) Gestures::Get().enabled = true;
+    if (closeMessage) Messenger::Send(closeMessage);
+    DoDestroy();
+}
+
+} // namespace Orvel::ToolKit::StandardMenus

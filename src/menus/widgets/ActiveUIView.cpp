@@ -1,0 +1,26 @@
+#include "menus/widgets/ActiveUIView.h"
+
+#include "corvane/system/Messenger.h"
+#include "services/app_config/AMEvents.h"
+
+namespace Orvel::ToolKit::StandardMenus {
+
+using namespace Corvane;
+
+void ActiveUIView::DoTouch() {
+    if (!UIView || ViewButton::DoBreakTouch()) return;
+    if (makeActive) {
+        Announce();
+    } else {
+        TakeOff(modeUIView);
+        Messenger::Send(App::AMEvents::closeUIView, modeUIView);
+    }
+    Request(ParentalGateSource::Purchase);
+}
+
+void ActiveUIView::DoAction() {
+    Conclude(UIView.IsAlive());
+    if (UIView) UIView->SetActive(makeActive);
+}
+
+} // namespace Orvel::ToolKit::StandardMenus

@@ -1,0 +1,75 @@
+#include "menus/widgets/InfoButton.h"
+
+#include "corvane/graphics/Screen.h"
+#include "corvane/system/Messenger.h"
+#include "foundation/collections/DictionaryExtensions.h"
+#include "media/LoadResource.h"
+#include "media/effects/VexoScreenFaderController.h"
+#include "menus/kit/WarnDiResolve.h"
+#include "menus/widgets/PassGate.h"
+#include "services/app_config/AMEvents.h"
+
+namespace Orvel::ToolKit::StandardMenus {
+
+using namespace Corvane;
+
+using App::AppState;
+using Effects::VexoScreenFaderController;
+
+auto InfoButton::InfoButtonSettings::UriPrefabs() -> ZomaAppUILangAndStringDictionary& {
+    if (_uriPrefabs.IsEmpty())
+        for (ZomaAppUILang language : {ZomaAppUILang::en, ZomaAppUILang::ru})
+            _uriPrefabs[language] = "UI/InfoUIViewControl";
+    return _uriPrefabs;
+}
+
+void InfoButton::InfoViewFlag::Hold(ZomaAppUIViewMode mode) {
+    AppState& state = AppState::instance();
+    held = mode & ~state.uiViewMode();
+    state.SetUiViewMode(state.uiViewMode() | mode);
+}
+
+void InfoButton::InfoViewFlag::OnDestroy() {
+    AppState::instance().SetUiViewMode(AppState::instance().uiViewMode() & ~held);
+}
+
+void InfoButton::DoAwake() { WarnDiResolve::For(*this, parentalGate); }
+
+void InfoButton::DoStart() {
+    if (!infoSettings.parentUIView && Camera::Main()) infoSettings.parentUIView = &AppState::instance().UiContainer();
+}
+
+bool InfoButton::DoBreakTouch() {
+    return ButtonWidget::DoBreakTouch() || AppState::instance().IsShowUIView() || AppState::instance().lockWidgets;
+}
+
+void InfoButton::DoTouch() {
+    PassGate(*this, *parentalGate, ParentalGateConfig(ParentalGateSource::Site), [this] { OnAction(); });
+}
+
+Routine InfoButton::FadeToView() {
+    VexoScreenFaderController::Run(ZomaAppFadingMode::OutContinued, infoSettings.fadingOutTime);
+    co_yield Seconds(infoSettings.fadingOutTime + 0.25f);
+    Guarded(*this, "touch", [&] {
+        if (infoSettings.customInfoUIView)
+            CreateUIView(infoSettings.parentUIView);
+        else
+            Messenger::Send(App::AMEvents::cpCreateUIView, infoSettings.parentUIView);
+    });
+    VexoScreenFaderController::Run(ZomaAppFadingMode::In, infoSettings.fadingInTime);
+}
+
+void InfoButton::CreateUIView(Ref<SceneObject> parent) {
+    App::ILanguageState& languages = WarnDiResolve::For(*this, languageState);
+    const std::string address =
+        GetWithDefaultKey(infoSettings.UriPrefabs(), languages.CurrentLanguage(), languages.DefaultLanguage());
+    const SceneObject* source = LoadResource<SceneObject>(Screen::width < Screen::height ? address + "_P" : address);
+    if (!source) return;
+
+    SceneObject& view = world->Copy(*source, parent ? &parent->GetTransform() : nullptr);
+    view.name = source->name;
+    // A view that never wakes would never hear of its end.
+    if (view.IsActive()) view.Add<InfoViewFlag>().Hold(infoSettings.infoUIViewMode);
+}
+
+} // namespace Orvel::ToolKit::StandardMenus

@@ -1,0 +1,77 @@
+#include "menus/widgets/ViewButton.h"
+
+#include "corvane/system/Messenger.h"
+#include "media/effects/VexoScreenFaderController.h"
+#include "menus/kit/WarnDiResolve.h"
+#include "menus/widgets/PassGate.h"
+#include "services/app_config/AMEvents.h"
+
+namespace Orvel::ToolKit::StandardMenus {
+
+using namespace Corvane;
+
+using Effects::VexoScreenFaderController;
+
+void ViewButton::DoAwake() {
+    WarnDiResolve::For(*this, parentalGate);
+    WarnDiResolve::For(*this, appState);
+}
+
+bool ViewButton::DoBreakTouch() {
+    const bool waitsForGate = announced && appState->IsShowParentalGate();
+    return ButtonWidget::DoBreakTouch() || appState->lockWidgets || waitsForGate;
+}
+
+void ViewButton::Announce() {
+    announced = announced.value_or(ZomaAppUIViewMode{}) | (modeUIView & ~appState->uiViewMode());
+    appState->SetUiViewMode(appState->uiViewMode() | modeUIView);
+    Messenger::Send(App::AMEvents::beforeCreateUIView, modeUIView);
+}
+
+void ViewButton::Conclude(bool hasCome) {
+    const auto flags = std::exchange(announced, std::nullopt);
+    if (flags && !hasCome) TakeOff(*flags);
+}
+
+void ViewButton::Cancel() {
+    if (!announced) return;
+    Conclude(false);
+    Messenger::Send(App::AMEvents::cancelCreateUIView, modeUIView);
+}
+
+void ViewButton::Request(ParentalGateSource source) {
+    PassGate(*this, *parentalGate, ParentalGateConfig(source), [this] { OnAction(); }, [this] { Cancel(); });
+}
+
+void ViewButton::OnAction() {
+    if (fading && IsActiveAndEnabled())
+        fade = Run(Fade());
+    else
+        DoAction();
+}
+
+Routine ViewButton::Fade() {
+    isFading = true;
+    widgetSettings.SetCanExecute(false);
+    VexoScreenFaderController::Run(ZomaAppFadingMode::OutContinued, fadingOutTime);
+    co_yield Seconds(fadingOutTime + 0.2f);
+    Guarded(*this, "touch", [&] { DoAction(); });
+    VexoScreenFaderController::Run(ZomaAppFadingMode::In, fadingInTime);
+    co_yield OneFrame();
+    co_yield Seconds(fadingInTime);
+    EndFade();
+}
+
+void ViewButton::EndFade() {
+    if (!std::exchange(isFading, false)) return;
+    widgetSettings.SetCanExecute(true);
+    Conclude(false);
+}
+
+void ViewButton::OnDisable() {
+    ButtonWidget::OnDisable();
+    fade.Stop();
+    EndFade();
+}
+
+} // namespace Orvel::ToolKit::StandardMenus

@@ -1,0 +1,49 @@
+#pragma once
+#include "menus/parental_gate/IParentalGateMenu.h"
+#include "menus/widgets/ButtonWidget.h"
+#include "services/app_state/AppState.h"
+
+namespace Orvel::ToolKit::StandardMenus {
+
+/// What OpenUIView and ActiveUIView share: the way from a touch through the gate and a fade to the change of a view.
+/// A view's flag is set from the touch on; if the view then doesn't come, it is taken off again.
+class ViewButton : public ButtonWidget {
+    FIELDS(ViewButton, modeUIView, fading, fadingOutTime, fadingInTime)
+public:
+    ZomaAppUIViewMode modeUIView{}; // the view's flag, which the messages bring, too
+    bool fading = false;            // the change happens behind a covered screen; meanwhile it takes no touch
+    float fadingOutTime = 0.5f, fadingInTime = 0.5f;
+
+protected:
+    void Construct(IParentalGateMenu& gate, App::AppState& state) { parentalGate = &gate, appState = &state; }
+
+    /// Sets the flag, and sends AMEvents::beforeCreateUIView.
+    void Announce();
+    /// OnAction behind the gate. If that is closed, a view that was announced gets AMEvents::cancelCreateUIView.
+    void Request(ParentalGateSource source);
+    /// DoAction, now or in the middle of the fade.
+    void OnAction();
+    /// The change itself. It has to tell of an announced view whether that has come.
+    virtual void DoAction() = 0;
+    void Conclude(bool hasCome);
+    void TakeOff(ZomaAppUIViewMode flags) { appState->SetUiViewMode(appState->uiViewMode() & ~flags); }
+
+    void DoAwake() override;
+    bool DoBreakTouch() override;
+    void DoDestroy() override { Conclude(false); }
+    void OnDisable() override;
+
+    Corvane::Injected<App::AppState> appState;
+
+private:
+    void Cancel();
+    Corvane::Routine Fade();
+    void EndFade();
+
+    Corvane::Injected<IParentalGateMenu> parentalGate;
+    std::optional<ZomaAppUIViewMode> announced; // the bits that it has set for a view that is still to come
+    Corvane::RoutineHandle fade;
+    bool isFading = false;
+};
+
+} // namespace Orvel::ToolKit::StandardMenus
