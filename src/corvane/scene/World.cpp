@@ -341,6 +341,7 @@ void World::Frame(float seconds, const std::function<void()>& draw) {
     Tweens::Step();
     CallAll(animations, "Animate", &Component::Animate);
     CallAll(lateUpdates, "LateUpdate", &Component::LateUpdate);
+    StartNew(); // so that nothing is seen before its start
     ElementLayout::ArrangeAll();
     if (draw) draw();
 

@@ -76,6 +76,7 @@ protected:
 
 TEST_F(CanvasMenuTest, ShowsTheFirstEntryOfExactlyThatDesign) {
     for (const char* design : {"Flat", "", "lost", "bare"}) EXPECT_FALSE(Show(design)) << design;
+    EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("Failed to instantiate prefab Lost.")));
     Frame();
     EXPECT_THAT(camera->GetTransform().Children(), testing::IsEmpty());
     EXPECT_THAT([&] { menu.Close(); }, ThrowsMessage<Error>("Trying to close a not shown Menu!"));
