@@ -30,6 +30,17 @@ BENCHMARK(FitOfADenserStroke)->Apply(AndTenTimesAsMany);
 void FitOfALongerStroke(benchmark::State& state) { FitStroke(state, 0.01f); }
 BENCHMARK(FitOfALongerStroke)->Apply(AndTenTimesAsMany);
 
+/// The point that a curve misses most is always in the outermost turn.
+void FitOfASpiral(benchmark::State& state) {
+    std::vector<Corvane::Vector2> points;
+    for (int i = 0; i < state.range(0); ++i) {
+        const float t = float(i) * 0.01f;
+        points.push_back(Corvane::Vector2{std::cos(t), std::sin(t)} * (10 + 5 * t));
+    }
+    for (auto _ : state) benchmark::DoNotOptimize(Utilities::Spline::Bezier2D::Fit(points, 8));
+}
+BENCHMARK(FitOfASpiral)->Apply(AndTenTimesAsMany);
+
 /// So many edges, four for each vertex, come one by one; then the vertices go one by one.
 void GraphBuiltAndEmptied(benchmark::State& state) {
     using Graph = Graphs::Graph<Graphs::GraphVertex<>>;

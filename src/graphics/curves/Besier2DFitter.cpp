@@ -2,6 +2,7 @@
 
 #include "corvane/math/Interpolate.h"
 
+#include <algorithm>
 #include <array>
 #include <limits>
 
@@ -11,6 +12,7 @@ using namespace Corvane;
 namespace {
 
 constexpr int maxRefinements = 4;
+constexpr std::size_t maxPointsCutAnywhere = 10'000;
 
 /// Two or more points, and the directions in which a curve has to lead into them from both ends.
 struct Stretch {
@@ -114,6 +116,11 @@ Attempt TryHard(const Stretch& stretch, std::span<float> factors, float allowed)
     return attempt;
 }
 
+/// The worst point of a spiral is always near an end, and peeling off turn after turn takes quadratic time.
+std::size_t PlaceToCut(std::size_t worst, std::size_t count) {
+    return count <= maxPointsCutAnywhere ? worst : std::clamp(worst, count / 4, count - count / 4);
+}
+
 void Append(std::vector<Bezier2D>& curves, const Bezier2D& curve) {
     const bool goesOnResting = !curves.empty() && curves.back() == curve && curve == Bezier2D(curve.Point0);
     if (!goesOnResting) curves.push_back(curve);
@@ -142,9 +149,10 @@ std::vector<Bezier2D> Fit(std::span<const Vector2> polyline, float error) {
             Append(curves, curve);
             continue;
         }
-        const Vector2 backwards = Direction(points[worst + 1], points[worst - 1]);
-        waiting.push_back({points.subspan(worst), -backwards, stretch.tangent2});
-        waiting.push_back({points.first(worst + 1), stretch.tangent1, backwards});
+        const std::size_t cut = PlaceToCut(worst, points.size());
+        const Vector2 backwards = Direction(points[cut + 1], points[cut - 1]);
+        waiting.push_back({points.subspan(cut), -backwards, stretch.tangent2});
+        waiting.push_back({points.first(cut + 1), stretch.tangent1, backwards});
     }
     return curves;
 }

@@ -123,8 +123,11 @@ void Graph<V, E>::Propagate(const VertexList& seeds, const Callback& callback, b
         RequireSame(noted, version);
     };
 
-    for (const VertexPtr& seed : std::unordered_set(seeds.begin(), seeds.end()))
-        if (ContainsVertex(seed)) offer(nullptr, seed, 0);
+    for (const VertexPtr& seed : std::unordered_set(seeds.begin(), seeds.end())) {
+        if (!ContainsVertex(seed)) continue;
+        seed->Tag = -1; // the callback for another seed may have tagged it
+        offer(nullptr, seed, 0);
+    }
     while (!nextWave.empty())
         for (const VertexPtr& vertex : std::exchange(nextWave, {}))
             for (const auto& [neighbour, link] : LinksOf(vertex))

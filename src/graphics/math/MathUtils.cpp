@@ -11,7 +11,13 @@ constexpr Vector4 rgbaEncodeFloat{1, 255, 65025, 16581375};
 constexpr Vector4 rgbaDecodeFloat{1, 1 / rgbaEncodeFloat.y, 1 / rgbaEncodeFloat.z, 1 / rgbaEncodeFloat.w};
 
 /// Of the parallelogram between two vectors, with a sign; 0 when they are parallel.
-float Area(Vector2 a, Vector2 b) { return a.x * b.y - a.y * b.x; }
+double Area(Vector2 a, Vector2 b) { return double(a.x) * b.y - double(a.y) * b.x; }
+
+/// Whether the endless line through two points meets the segment from `a` to `b`. It goes by signs alone: a quotient
+/// would be rounded to just beyond an end that both share.
+bool LineMeets(Vector2 start, Vector2 end, Vector2 a, Vector2 b) {
+    return Area(end - start, a - start) * Area(end - start, b - start) <= 0;
+}
 
 bool IntervalsMeet(float start1, float end1, float start2, float end2) {
     return std::min(start1, end1) <= std::max(start2, end2) && std::min(start2, end2) <= std::max(start1, end1);
@@ -27,19 +33,13 @@ float DistanceToSegment(Vector3 start, Vector3 end, Vector3 point) {
 }
 
 bool LinesIntersect(Vector2 start1, Vector2 end1, Vector2 start2, Vector2 end2) {
-    const Vector2 way1 = end1 - start1, way2 = end2 - start2, offset = start2 - start1;
-    if (const float area = Area(way1, way2); area != 0) {
-        const float along1 = Area(offset, way2) / area, along2 = Area(offset, way1) / area;
-        return along1 >= 0 && along1 <= 1 && along2 >= 0 && along2 <= 1;
-    }
-    const bool areOnOneLine = Area(offset, way1) == 0 && Area(offset, way2) == 0; // both, as either may be a point
-    return areOnOneLine && IntervalsMeet(start1.x, end1.x, start2.x, end2.x) &&
-           IntervalsMeet(start1.y, end1.y, start2.y, end2.y);
+    return IntervalsMeet(start1.x, end1.x, start2.x, end2.x) && IntervalsMeet(start1.y, end1.y, start2.y, end2.y) &&
+           LineMeets(start1, end1, start2, end2) && LineMeets(start2, end2, start1, end1);
 }
 
 Vector2 LineLineIntersection(Vector2 start1, Vector2 end1, Vector2 start2, Vector2 end2) {
     const Vector2 way1 = end1 - start1, way2 = end2 - start2;
-    return start1 + way1 * (Area(start2 - start1, way2) / Area(way1, way2));
+    return start1 + way1 * float(Area(start2 - start1, way2) / Area(way1, way2));
 }
 
 Vector4 EncodeFloatRgba(float value) {

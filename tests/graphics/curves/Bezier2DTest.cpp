@@ -94,6 +94,21 @@ TEST(Bezier2D, ProjectsOntoTheNearestPlace) {
     EXPECT_THAT(quarterCircle.Project({3, 3}), FieldsAre(FloatEq(0.5f), FloatNear(std::sqrt(18.0f) - 1, 1e-5f)));
 }
 
+/// Whether the curves lead from the line's start to its end without a gap, and pass its points in their order.
+AssertionResult Follow(const std::vector<Bezier2D>& curves, const Line& line, float tolerance) {
+    Vector2 end = line.front();
+    for (const Bezier2D& curve : curves)
+        if (curve.Point0 != std::exchange(end, curve.Point3)) return AssertionFailure() << "a gap";
+    if (end != line.back()) return AssertionFailure() << "another end";
+    auto curve = curves.begin();
+    for (Vector2 point : line) {
+        auto passes = [&](const Bezier2D& each) { return each.Project(point, 0, 400).distance <= tolerance; };
+        curve = std::find_if(curve, curves.end(), passes);
+        if (curve == curves.end()) return AssertionFailure() << "missed " << point.x << ", " << point.y;
+    }
+    return AssertionSuccess();
+}
+
 TEST(Fit, AStraightLineIsOneCurve) {
     for (const Line& line : {Line{{0, 0}, {12, 0}}, Line{{0, 0}, {3, 0}, {6, 0}, {9, 0}, {12, 0}}})
         EXPECT_THAT(Bezier2D::Fit(line, 0.1f),
@@ -119,18 +134,18 @@ TEST(Fit, NoPointLiesFartherFromTheCurvesThanTheTolerance) {
             line.insert(line.end(), random() % 10 ? 1 : 4, point + Vector2{wobble(random), wobble(random)});
         }
         const std::vector curves = Bezier2D::Fit(line, tolerance);
-
-        Vector2 end = line.front();
-        for (const Bezier2D& curve : curves) ASSERT_EQ(curve.Point0, std::exchange(end, curve.Point3));
-        EXPECT_EQ(end, line.back());
-        auto curve = curves.begin();
-        for (Vector2 point : line) {
-            auto passes = [&](const Bezier2D& each) { return each.Project(point, 0, 400).distance <= tolerance; };
-            curve = std::find_if(curve, curves.end(), passes);
-            ASSERT_NE(curve, curves.end()) << "stroke " << stroke;
-        }
+        EXPECT_TRUE(Follow(curves, line, tolerance)) << "stroke " << stroke;
         if (tolerance == 8) EXPECT_LT(curves.size(), line.size() / 4);
     }
+}
+
+TEST(Fit, AVeryLongLineKeepsACornerNearItsEnd) {
+    Line line;
+    for (float x = 0; x <= 12'000; ++x) line.push_back({x / 10, 0});
+    for (float y = 1; y <= 100; ++y) line.push_back({1200, y});
+    const std::vector curves = Bezier2D::Fit(line, 1);
+    EXPECT_TRUE(Follow(curves, {{0, 0}, {600, 0}, {1190, 0}, {1200, 0}, {1200, 10}, {1200, 100}}, 1));
+    EXPECT_LT(curves.size(), 12u);
 }
 
 TEST(Fit, AFingerThatRestsGivesOneCurveAtThatPoint) {

@@ -287,6 +287,16 @@ TEST_F(SmallGraph, ACallbackThatChangesItEndsThePropagation) {
     EXPECT_EQ(c->Tag, -1);
 }
 
+TEST_F(SmallGraph, ASeedHasDepthZeroWhateverTheCallbackHasTaggedItBefore) {
+    Build("");
+    auto tagTheOther = [&](const Map::EdgePtr&, const TownPtr& seed) {
+        EXPECT_EQ(seed->Tag, 0);
+        (seed == a ? b : a)->Tag = 7;
+        return true;
+    };
+    graph.Propagate({a, b}, tagTheOther, true, true);
+}
+
 TEST_F(SmallGraph, RefusesWhatItDoesNotHold) {
     graph.AddVertex(a);
     EXPECT_THAT([&] { graph.Merge(b, a); }, Refuses("Source vertex is not in the graph"));

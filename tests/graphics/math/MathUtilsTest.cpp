@@ -3,6 +3,7 @@
 #include "graphics/math/Int2D.h"
 
 #include <gmock/gmock.h>
+#include <random>
 
 namespace Orvel::ToolKit::Utilities::Math::MathUtils {
 namespace {
@@ -20,6 +21,19 @@ TEST(MathUtils, AllSegmentsOfAGridIntersectAsInWholeNumbers) {
         ASSERT_EQ(LinesIntersect(a, b, c, d), cross || touch)
             << a.ToString() << b.ToString() << c.ToString() << d.ToString();
     }
+}
+
+TEST(MathUtils, RoundingNeitherPartsASharedEndNorBridgesAGap) {
+    std::mt19937 random;
+    std::uniform_real_distribution<float> anywhere(-100, 100);
+    auto point = [&] { return Vector2{anywhere(random), anywhere(random)}; };
+    for (int i = 0; i < 1000; ++i) {
+        const Vector2 a = point(), b = point(), shared = point();
+        ASSERT_TRUE(LinesIntersect(a, shared, b, shared)) << i;
+        ASSERT_TRUE(LinesIntersect(shared, a, b, shared)) << i;
+        ASSERT_FALSE(LinesIntersect(a, a + b, a + b * 1.5f, a + b * 3)) << i;
+    }
+    EXPECT_FALSE(LinesIntersect({0, 0}, {2, NAN}, {0, 0}, {2, 2}));
 }
 
 TEST(MathUtils, LinesCrossBeyondTheirSegments) {
