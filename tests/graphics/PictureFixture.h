@@ -24,7 +24,7 @@ protected:
     Corvane::Texture2D& FourColors() {
         auto& texture = Own(*Corvane::Build<Corvane::Texture2D>());
         texture.Reinitialize(2, 2);
-        texture.SetPixels32(std::array{Red, Green, Blue, White});
+        texture.SetPixels(std::array{Red, Green, Blue, White});
         return texture;
     }
     static void Support(Corvane::GraphicsFormat format) {

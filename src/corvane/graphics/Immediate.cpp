@@ -48,11 +48,14 @@ public:
         for (std::size_t i = 0; i < count; ++i) {
             if (shape == MeshTopology::Points) Point(at(i));
             if (shape == MeshTopology::LineStrip && i > 0) Line(at(i - 1), at(i));
+            if (shape == MeshTopology::LineStrip && i > 1) Joint(at(i - 2), at(i - 1), at(i));
             if (shape == MeshTopology::Lines && i % 2 == 1) Line(at(i - 1), at(i));
             if (shape == MeshTopology::Triangles && i % 3 == 2) Face({at(i - 2), at(i - 1), at(i)}, texture.get());
             if (shape == MeshTopology::Quads && i % 4 == 3)
                 Face({at(i - 3), at(i - 2), at(i - 1), at(i)}, texture.get());
         }
+        if (shape == MeshTopology::LineStrip && count > 2 && Distance(at(0).position, at(count - 1).position) < 0.5f)
+            Joint(at(count - 2), at(0), at(1));
     }
 
 private:
@@ -66,13 +69,23 @@ private:
         static constexpr int fan[] = {0, 1, 2, 0, 2, 3};
         list.Add(shown, Matrix(), corners, std::span(fan).first(3 * (corners.size() - 2)));
     }
+    /// Right, left, up or down: whichever is nearest.
+    static Vector2 Heading(const Corner& from, const Corner& to) {
+        const Vector3 way = to.position - from.position;
+        if (std::abs(way.x) >= std::abs(way.y)) return {std::copysign(1.0f, way.x), 0};
+        return {0, std::copysign(1.0f, way.y)};
+    }
     /// One pixel in each column of a flat line, and in each row of a steep one.
     void Line(const Corner& from, const Corner& to) {
-        const Vector3 way = to.position - from.position;
-        const Vector3 side = std::abs(way.x) >= std::abs(way.y) ? Vector3(0, 0.5f) : Vector3(0.5f, 0);
+        const Vector2 heading = Heading(from, to);
+        const Vector3 side(heading.y / 2, heading.x / 2);
         Face({Moved(from, -side), Moved(from, side), Moved(to, side), Moved(to, -side)}, nullptr);
     }
     void Point(const Corner& at) { Line(Moved(at, {-0.5f, 0}), Moved(at, {0.5f, 0})); }
+    /// Lines of different headings may both stop short of the pixel where they meet.
+    void Joint(const Corner& before, const Corner& at, const Corner& after) {
+        if (Heading(before, at) != Heading(at, after)) Point(at);
+    }
 
     DrawList& list;
     const Matrix toPixels;

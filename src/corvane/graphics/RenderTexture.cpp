@@ -16,7 +16,7 @@ void RenderTexture::Describe(const RenderTextureDescriptor& descriptor) {
     format = descriptor.format;
     depthBits = descriptor.depthBits;
     mipmapCount = descriptor.useMipMap ? descriptor.mipmapCount : 1;
-    autoGenerateMips = descriptor.autoGenerateMips;
+    renewsMipmaps = descriptor.renewsMipmaps;
 }
 
 RenderTexture& RenderTexture::Make(const RenderTextureDescriptor& descriptor) {
@@ -25,7 +25,7 @@ RenderTexture& RenderTexture::Make(const RenderTextureDescriptor& descriptor) {
     return texture;
 }
 
-RenderTexture& RenderTexture::GetTemporary(const RenderTextureDescriptor& descriptor) {
+RenderTexture& RenderTexture::Borrow(const RenderTextureDescriptor& descriptor) {
     std::erase(temporary, nullptr); // somebody may have destroyed one
     auto found = std::ranges::find_if(temporary, [&](const Ref<RenderTexture>& t) {
         return !t->isLent && t->width == descriptor.width && t->height == descriptor.height;
@@ -48,32 +48,53 @@ void RenderTexture::DestroyTemporary() {
 
 bool RenderTexture::Create() const {
     if (!IsUsableSize(width, height) || !Formats::IsSupported(format, FormatUsage::Render)) return false;
-    if (!painter) painter = std::make_unique<SoftwarePainter>(1);
-    if (painter->Width() != width || painter->Height() != height)
-        painter->BeginTransparent(width, height, Color::Clear);
+    if (image.width == width && image.height == height) return true;
+    image = Image(width, height);
+    painter = nullptr;
     return true;
 }
 
-void RenderTexture::Release() { painter = nullptr; }
+void RenderTexture::Release() {
+    image = {};
+    painter = nullptr;
+}
 
-SoftwarePainter& RenderTexture::Pixels() const {
-    if (Create()) return *painter;
+void RenderTexture::RequirePixels() const {
+    if (Create()) return;
     throw NotSupported("there is no render texture of " + std::to_string(width) + " by " + std::to_string(height) +
                        " in " + EnumText(format));
 }
 
-void RenderTexture::Clear(Color32 color) { Pixels().BeginTransparent(width, height, color); }
+void RenderTexture::Clear(Color32 color) {
+    RequirePixels();
+    Fill(Image(width, height, color));
+}
 
-void RenderTexture::Fill(const Image& picture) {
-    Clear(Color::Clear);
+void RenderTexture::Fill(Image picture) {
+    width = picture.width;
+    height = picture.height;
+    image = std::move(picture);
+    painter = nullptr;
+    RequirePixels();
+}
+
+Image RenderTexture::Picture() const {
+    RequirePixels();
+    return painter ? painter->TransparentPicture() : image;
+}
+
+Painter& RenderTexture::GetPainter() {
+    RequirePixels();
+    if (painter) return *painter;
+
+    painter = std::make_unique<SoftwarePainter>(1);
+    painter->BeginTransparent(width, height, Color::Clear);
     const Vector2 size{float(width), float(height)};
     auto corner = [&](Vector2 uv) { return Vertex{uv * size, uv, Color::White}; };
     const Vertex corners[] = {corner({0, 0}), corner({0, 1}), corner({1, 1}), corner({1, 0})};
     constexpr int quad[] = {0, 1, 2, 0, 2, 3};
-    painter->Draw(corners, quad, painter->CreateTexture(picture).get());
+    painter->Draw(corners, quad, painter->CreateTexture(image).get());
+    return *painter;
 }
-
-Image RenderTexture::Picture() const { return Pixels().TransparentPicture(); }
-Painter& RenderTexture::GetPainter() { return Pixels(); }
 
 } // namespace Corvane

@@ -12,7 +12,7 @@ struct RenderTextureDescriptor {
     int width = 0, height = 0;
     GraphicsFormat format = GraphicsFormat::R8G8B8A8_SRGB;
     int depthBits = 0, mipmapCount = 1;
-    bool useMipMap = false, autoGenerateMips = false;
+    bool useMipMap = false, renewsMipmaps = false;
 };
 
 /// A picture beside the screen to draw into (Immediate.h), with a pool of those that are lent for a moment. It gets its
@@ -25,13 +25,13 @@ public:
 
     // Only remembered: nothing is drawn by depth.
     int depthBits = 0;
-    bool autoGenerateMips = false;
+    bool renewsMipmaps = false;
 
     /// A new one, which belongs to the caller.
     static RenderTexture& Make(const RenderTextureDescriptor& descriptor);
     /// One to use for a moment, perhaps one that others have drawn into. Give it back when the moment is over.
-    static RenderTexture& GetTemporary(const RenderTextureDescriptor& descriptor);
-    static void ReleaseTemporary(RenderTexture& texture) { texture.isLent = false; }
+    static RenderTexture& Borrow(const RenderTextureDescriptor& descriptor);
+    static void GiveBack(RenderTexture& texture) { texture.isLent = false; }
     /// With the world they all go, lent or not.
     static void DestroyTemporary();
 
@@ -41,21 +41,24 @@ public:
     void Release();
 
     void Clear(Color32 color);
-    /// Replaces its pixels by a picture, stretched to fit.
-    void Fill(const Image& picture);
+    /// Takes the size and the pixels of a picture.
+    void Fill(Image picture);
+    /// Exactly what it was cleared or filled with. Once it is drawn on, the paler a pixel the less exact its colour.
     Image Picture() const override;
+    /// It holds until the texture is cleared, filled or released, or gets another size.
     Painter& GetPainter();
 
 private:
     void Describe(const RenderTextureDescriptor& descriptor);
-    SoftwarePainter& Pixels() const;
+    void RequirePixels() const;
 
     static inline std::vector<Ref<RenderTexture>> temporary;
     bool isLent = false;
-    mutable std::unique_ptr<SoftwarePainter> painter;
+    mutable Image image;
+    mutable std::unique_ptr<SoftwarePainter> painter; // once it is drawn on; it begins with `image`
 };
 
-/// Whether it comes from GetTemporary.
+/// Whether it comes from Borrow.
 inline bool IsTemporary(const RenderTexture& texture) {
     return (texture.flags & Object::InternalFlags) == Object::InternalFlags;
 }

@@ -15,7 +15,7 @@ void Texture2D::RequireAccess() const {
         throw NotSupported("a texture of this size in " + EnumText(format) + " has no pixels to work with");
 }
 
-std::vector<Color32> Texture2D::GetPixels32() const {
+std::vector<Color32> Texture2D::Pixels() const {
     RequireAccess();
     const Image picture = Picture();
     std::vector<Color32> pixels;
@@ -24,7 +24,7 @@ std::vector<Color32> Texture2D::GetPixels32() const {
     return pixels;
 }
 
-void Texture2D::SetPixels32(std::span<const Color32> pixels) {
+void Texture2D::SetPixels(std::span<const Color32> pixels) {
     RequireAccess();
     if (std::ssize(pixels) != width * height) throw OutOfRange("the texture has another number of pixels");
     image = Image(width, height);

@@ -9,9 +9,9 @@ namespace Corvane {
 /// that isn't supported, and InvalidOperation once it is no longer readable.
 class Texture2D final : public TextureAsset {
 public:
-    std::vector<Color32> GetPixels32() const;
+    std::vector<Color32> Pixels() const;
     /// Throws OutOfRange unless there is one for each of its own.
-    void SetPixels32(std::span<const Color32> pixels);
+    void SetPixels(std::span<const Color32> pixels);
     /// Takes all of its pixels from the lower left of another texture. Throws OutOfRange for a smaller one.
     void ReadPixels(const TextureAsset& from);
 

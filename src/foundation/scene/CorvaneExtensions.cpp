@@ -11,7 +11,7 @@ std::nullptr_t Dispose(Ref<Object> object) {
     if (auto* texture = dynamic_cast<RenderTexture*>(object.Get())) {
         if (Immediate::Target() == texture) Immediate::SetTarget(nullptr);
         if (IsTemporary(*texture)) {
-            RenderTexture::ReleaseTemporary(*texture);
+            RenderTexture::GiveBack(*texture);
             return nullptr;
         }
     }

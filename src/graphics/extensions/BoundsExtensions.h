@@ -28,7 +28,10 @@ constexpr Bounds Enclose(Bounds bounds, Vector3 point) {
     return bounds;
 }
 constexpr Bounds Enclose(Bounds bounds, float x, float y, float z) { return Enclose(bounds, Vector3(x, y, z)); }
-constexpr Bounds Enclose(Bounds bounds, Bounds other) { return Enclose(Enclose(bounds, other.Min()), other.Max()); }
+constexpr Bounds Enclose(Bounds bounds, Bounds other) {
+    if (other != InverseSpace) bounds.Encapsulate(other);
+    return bounds;
+}
 
 // ---- Matrices ----
 

@@ -47,6 +47,7 @@ bool Reinitialize(RenderTexture& renderTexture, int width, int height, std::opti
 
 bool ReinitializeTo(Texture2D& texture, const TextureAsset& target, bool useSize, bool useFormat, bool useMipmap) {
     const Vector2Int size = Size2D(useSize ? target : texture);
+    if (useFormat && !IsSupported(target.format, FormatUsage::GetPixels)) return false;
     if (!texture.Reinitialize(size.x, size.y)) return false;
     if (useFormat) texture.format = target.format;
     if (useMipmap) texture.SetMipmapped(target.mipmapCount > 1);
@@ -145,7 +146,7 @@ Texture2D& ToTexture2D(RenderTexture& renderTexture, TextureFormat format, bool 
 static std::vector<Color32> GetPixels(TextureAsset& texture, GraphicsFormat format) {
     if (const auto* own = dynamic_cast<Texture2D*>(&texture)) {
         try {
-            return own->GetPixels32();
+            return own->Pixels();
         } catch (const Error&) { // it can still be drawn, and the drawing read
         }
     }
@@ -159,7 +160,7 @@ static std::vector<Color32> GetPixels(TextureAsset& texture, GraphicsFormat form
     auto* source = dynamic_cast<RenderTexture*>(&texture);
     if (!source) lent = source = &MakeTextureExtensions::RenderTexture(MakeTexture::Temporary, texture, format, false);
     copy = &ToTexture2D(*source, format, false);
-    return copy->GetPixels32();
+    return copy->Pixels();
 }
 
 std::vector<Color> GetColors(TextureAsset& texture) {

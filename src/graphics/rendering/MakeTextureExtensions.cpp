@@ -19,7 +19,7 @@ void ApplyTo(MakeTexture flags, TextureAsset& texture) {
     const TextureFilter smooth = texture.mipmapCount < 2 ? TextureFilter::Bilinear : TextureFilter::Trilinear;
     texture.filter = IsFiltered(flags) ? smooth : TextureFilter::Point;
     texture.wrap = IsRepeating(flags) ? TextureWrap::Repeat : TextureWrap::Clamp;
-    if (auto* target = dynamic_cast<Corvane::RenderTexture*>(&texture)) target->autoGenerateMips = IsAutoUpdated(flags);
+    if (auto* target = dynamic_cast<Corvane::RenderTexture*>(&texture)) target->renewsMipmaps = IsAutoUpdated(flags);
 }
 
 /// The flags that would make one like it, but for `Temporary`.
@@ -28,7 +28,7 @@ static MakeTexture Extract(const TextureAsset& texture) {
     auto flag = [](bool isSet, MakeTexture which) { return isSet ? which : DataBuffer; };
     return flag(IsSRGBFormat(texture.format), Srgb) | flag(texture.filter != TextureFilter::Point, Filtered) |
            flag(texture.wrap == TextureWrap::Repeat, Repeating) | flag(texture.mipmapCount > 1, Mipmapped) |
-           flag(target && target->autoGenerateMips, AutoUpdated);
+           flag(target && target->renewsMipmaps, AutoUpdated);
 }
 
 template<class T> static T& Make(MakeTexture flags, Vector3Int size, GraphicsFormat format, int mipmapLimit) {
@@ -60,7 +60,7 @@ Corvane::RenderTextureDescriptor RenderTextureDescriptor(MakeTexture flags, Vect
             .depthBits = depth,
             .mipmapCount = MipmapCount(flags, mipmapLimit),
             .useMipMap = IsMipmapped(flags),
-            .autoGenerateMips = IsAutoUpdated(flags)};
+            .renewsMipmaps = IsAutoUpdated(flags)};
 }
 Corvane::RenderTextureDescriptor RenderTextureDescriptor(MakeTexture flags, Vector3Int size, TargetFormat format,
                                                          int mipmapLimit) {
@@ -68,7 +68,7 @@ Corvane::RenderTextureDescriptor RenderTextureDescriptor(MakeTexture flags, Vect
 }
 
 Corvane::RenderTexture& RenderTexture(MakeTexture flags, const Corvane::RenderTextureDescriptor& descriptor) {
-    return Apply(flags, IsTemporary(flags) ? Corvane::RenderTexture::GetTemporary(descriptor)
+    return Apply(flags, IsTemporary(flags) ? Corvane::RenderTexture::Borrow(descriptor)
                                            : Corvane::RenderTexture::Make(descriptor));
 }
 Corvane::RenderTexture& RenderTexture(MakeTexture flags, Vector2Int size, TargetFormat format, int depth,

@@ -77,8 +77,8 @@ TEST_F(ComponentExtensionsTest, SwitchesAllOfAKind) {
 
 TEST_F(ComponentExtensionsTest, DisposesOfWhatThereIs) {
     Ref<SceneObject> held = &object;
-    Ref<RenderTexture> own = Build<RenderTexture>(), lent = &RenderTexture::GetTemporary({8, 4});
-    EXPECT_NE(&RenderTexture::GetTemporary({8, 4}), lent.Get());
+    Ref<RenderTexture> own = Build<RenderTexture>(), lent = &RenderTexture::Borrow({8, 4});
+    EXPECT_NE(&RenderTexture::Borrow({8, 4}), lent.Get());
     for (Ref<RenderTexture> texture : {own, lent}) {
         Immediate::SetTarget(texture);
         EXPECT_EQ(Dispose(texture), nullptr);
@@ -93,8 +93,8 @@ TEST_F(ComponentExtensionsTest, DisposesOfWhatThereIs) {
     EXPECT_FALSE(held);
     Dispose(held);
     EXPECT_FALSE(own);
-    EXPECT_NE(&RenderTexture::GetTemporary({4, 8}), lent.Get());
-    EXPECT_EQ(&RenderTexture::GetTemporary({8, 4}), lent.Get()); // given back, not destroyed
+    EXPECT_NE(&RenderTexture::Borrow({4, 8}), lent.Get());
+    EXPECT_EQ(&RenderTexture::Borrow({8, 4}), lent.Get()); // given back, not destroyed
 }
 
 } // namespace

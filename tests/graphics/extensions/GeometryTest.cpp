@@ -144,6 +144,7 @@ TEST_F(MatrixTest, MapsCubesAndBoxesOntoABox) {
     EXPECT_EQ(MatrixFromCorner(box, true, false, false).Point(Vector3::One), Vector3(1, 6, 11));
     EXPECT_EQ(Matrix4x4Extensions::Transform(MatrixTo(box, other), box, true), other);
     EXPECT_EQ(Enclose(InverseSpace, box), box);
+    EXPECT_EQ(Enclose(box, InverseSpace), box);
     EXPECT_TRUE(IsInverse(InverseSpace));
     EXPECT_EQ(GetVolume(box), 64);
 }

@@ -29,7 +29,7 @@ TEST_F(TextureTest, IsMadeAsItsFlagsSay) {
 
     auto& target = Own(New::RenderTexture(AutoMipmapped, {8, 4, 24}, R8G8B8A8_SRGB, 3));
     EXPECT_EQ(SettingsOf(target), std::tuple(R8G8B8A8_UNorm, 3, Point, Clamp));
-    EXPECT_TRUE(target.autoGenerateMips);
+    EXPECT_TRUE(target.renewsMipmaps);
     EXPECT_EQ(Size3D(target), (Vector3Int{8, 4, 24}));
     EXPECT_EQ(Volume(target), 32);
     EXPECT_EQ(Volume(Own(New::Texture2DArray(Default, {8, 4, 3}, R8_SRGB, 1))), 96);
@@ -50,24 +50,38 @@ TEST_F(TextureTest, IsCopiedIntoARenderTexture) {
     PerWorld<FormatSupport>().renderFormats.insert(RenderTextureFormat::ARGBHalf);
     EXPECT_EQ(&New::RenderTexture(MakeTexture::Temporary | MakeTexture::AutoUpdated, source, true), &lent);
     EXPECT_EQ(SettingsOf(lent), std::tuple(source.format, 32, TextureFilter::Trilinear, TextureWrap::Repeat));
-    EXPECT_FALSE(lent.autoGenerateMips);
+    EXPECT_FALSE(lent.renewsMipmaps);
     EXPECT_THROW(New::RenderTexture(MakeTexture::Default, source, RenderTextureFormat::Depth, false), NotSupported);
 }
 
 TEST_F(TextureTest, GivesItsPixelsAlsoByADetour) {
     Texture2D& texture = FourColors();
-    const std::vector<Color32> pixels{Red, {0, 255, 0, 128}, Nothing, {1, 2, 3}};
-    texture.SetPixels32(pixels);
+    const std::vector<Color32> pixels{Red, {7, 200, 90, 128}, {10, 20, 30, 0}, {200, 100, 50, 3}};
+    texture.SetPixels(pixels);
     EXPECT_EQ(GetColors32(texture), pixels);
     texture.Apply(true);
-    EXPECT_THROW(texture.GetPixels32(), InvalidOperation);
+    EXPECT_THROW(texture.Pixels(), InvalidOperation);
     EXPECT_EQ(GetColors32(texture), pixels);
     EXPECT_EQ(GetColors(texture)[0], (Color{1, 0, 0, 1}));
     EXPECT_THROW(GetColors(Own(New::Texture3D(MakeTexture::Default, {2, 2, 2}, R8G8B8A8_SRGB, 1))), NotSupported);
 
     const std::size_t before = Object::Count().living;
-    RenderTexture::GetTemporary({2, 2});
+    RenderTexture::Borrow({2, 2});
     EXPECT_EQ(Object::Count().living, before) << "the one that served them all is back in the pool";
+}
+
+TEST_F(TextureTest, IsDrawnOnAsItWasClearedOrFilled) {
+    RenderTexture& target = NewTarget(1, 1);
+    const Color32 pale{200, 100, 50, 1};
+    Clear(target, pale);
+    EXPECT_THAT(GetColors32(target), ElementsAre(pale));
+
+    target.Fill(FourColors().Picture());
+    material.values.color = Blue;
+    Blit(target, {0, 0, 0.5f, 0.5f}, {}, &material, 0);
+    EXPECT_EQ(Letters(target), "BW BG");
+    target.width = 3;
+    EXPECT_EQ(Letters(target), "... ...");
 }
 
 TEST_F(TextureTest, IsReadFromARenderTexture) {
@@ -101,6 +115,7 @@ TEST_F(TextureTest, BeginsAnew) {
 
     Texture2D& texture = FourColors();
     EXPECT_FALSE(ReinitializeTo(texture, model, true, true, true));
+    EXPECT_FALSE(ReinitializeTo(texture, target, true, true, true)) << "its format isn't supported";
     EXPECT_EQ(Letters(texture), "BW RG");
     EXPECT_TRUE(ReinitializeTo(texture, NewTarget(3, 1), true, false, false));
     EXPECT_EQ(Letters(texture), "...");

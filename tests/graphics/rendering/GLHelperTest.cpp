@@ -34,6 +34,27 @@ TEST_F(GLHelperTest, DrawsThinLinesWithoutGaps) {
     EXPECT_EQ(Letters(target), "B.... .B... .B... ..B.. GGGGG");
 }
 
+/// Whether paint poured in at a pixel reaches the edge of the picture.
+bool Leaks(Image& image, int x, int y) {
+    if (x < 0 || y < 0 || x == image.width || y == image.height) return true;
+    if (std::exchange(image.At(x, y).a, 255) > 0) return false;
+    return Leaks(image, x - 1, y) || Leaks(image, x + 1, y) || Leaks(image, x, y - 1) || Leaks(image, x, y + 1);
+}
+
+TEST_F(GLHelperTest, ACircleHasNoHoles) {
+    RenderTexture& target = NewTarget(24, 24);
+    for (int subdivisions : {3, 4, 7, 8, 32, 200}) {
+        int leaking = 0;
+        for (float more = 0; more < 4; more += 0.07f) {
+            const auto scope = Activate(target, Color::Clear);
+            DrawCircle({12 + more / 3, 12 - more / 5}, 5 + more, Red, subdivisions);
+            Image picture = target.Picture();
+            leaking += Leaks(picture, 12, 12);
+        }
+        EXPECT_EQ(leaking, 0) << subdivisions;
+    }
+}
+
 TEST_F(GLHelperTest, AViewportCountsFromItsTopAndCutsOff) {
     RenderTexture& target = NewTarget(4, 3);
     const auto scope = Activate(target);
