@@ -49,7 +49,8 @@ void RegisterEngineTypes() {
     Register<SkeletonBone, SkeletonSlot, SkeletonSkin, SkeletonClip, SkeletonData, Skeleton>();
     Register<Camera, Sprite, MaterialValues, Material, Renderer, SpriteRenderer, ScreenCover>();
     Assets::SetLoader<Sprite>(Atlas::LoadSprite, Atlas::SpriteNames);
-    Register<Mesh, MeshFilter, MeshRenderer, SkinnedMeshRenderer, BillboardAsset, BillboardRenderer, RenderTexture>();
+    Register<Mesh, MeshFilter, MeshRenderer, SkinnedMeshRenderer, BillboardAsset, BillboardRenderer>();
+    Register<TextureAsset, RenderTexture>();
     Register<CurveKey, AnimationCurve, GradientKey, Gradient, SpriteKey, ClipTrack, AnimationClip, Animation>();
     Register<Animator, StateBehaviour, Timeline, TimelineTrack>();
     Register<ParticleSystem, LineRenderer, TrailRenderer>();

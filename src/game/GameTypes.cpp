@@ -6,6 +6,7 @@
 #include "framework/FrameworkTypes.h"
 #include "media/MediaTypes.h"
 #include "menus/MenusTypes.h"
+#include "scenario/ScenarioTypes.h"
 #include "services/ServicesTypes.h"
 
 namespace Orvel::Yumbalo {
@@ -14,6 +15,7 @@ void RegisterGameTypes() {
     ToolKit::RegisterFoundationTypes();
     ToolKit::RegisterServicesTypes();
     ToolKit::RegisterMediaTypes();
+    ToolKit::RegisterScenarioTypes();
     ToolKit::RegisterMenusTypes();
     Template::Vizu::RegisterFrameworkTypes();
     ToolKit::RegisterAdsTypes();

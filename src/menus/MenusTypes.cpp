@@ -7,6 +7,8 @@ void RegisterMenusTypes() {
     RegisterRatingTypes();
     RegisterSideMenuTypes();
     RegisterSwipeTypes();
+    RegisterRateViewTypes();
+    RegisterLegacyReviewTypes();
     RegisterWidgetTypes();
     RegisterParentalGateTypes();
     RegisterChallengeTypes();

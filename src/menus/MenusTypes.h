@@ -10,6 +10,8 @@ void RegisterMenuKitTypes();
 void RegisterRatingTypes();
 void RegisterSideMenuTypes();
 void RegisterSwipeTypes();
+void RegisterRateViewTypes();
+void RegisterLegacyReviewTypes();
 void RegisterWidgetTypes();
 void RegisterParentalGateTypes();
 void RegisterChallengeTypes();

@@ -13,6 +13,8 @@
 #include "game/ThreeIcons.h"
 #include "game/app_flow/SplashScreenService.h"
 #include "game/customers/Customer.h"
+#include "menus/rate_app/IRateAppEngine.h"
+#include "menus/rate_app/views/RateAppUIView.h"
 #include "services/cloud/DiaryLines.h"
 #include "services/options/OptionsFactory.h"
 
@@ -412,6 +414,33 @@ TEST_F(LaunchTest, WhatWaitsForATouchDoesNotLieUnderTheSplash) {
     EXPECT_NEAR(outcome.begunAt, usual + 1, soon);
     EXPECT_TRUE(outcome.isPlaying);
     EXPECT_EQ(outcome.exitCode, 0) << outcome.log;
+}
+
+Task<> AskForRatingTwice(std::string* outcomes) {
+    using namespace StandardMenus;
+    for (int run = 0; run < 2; ++run) {
+        world->container->Resolve<IRateAppEngine>().Show({{}, true},
+                                                         {[outcomes](auto& end) { *outcomes += *end.Action() + " "; }});
+        co_await NextFrame();
+        co_await NextFrame();
+        if (auto* view = world->Find<RateAppStandardUIView>()) view->closeButton->Touched(*view->closeButton);
+        co_await NextFrame();
+        co_await NextFrame();
+    }
+}
+
+TEST_F(LaunchTest, ARatingEndsOnceWhateverTheServerSaysAboutIt) {
+    const char* cases[][3] = {{R"("five stars")", "close close ", "five stars' cannot be casted"},
+                              {R"({"Periodicity": 3, "MenuType": null})", "close close ", "}' cannot be casted"},
+                              {R"({"MenuType": {"RateUs": ""}})", "badly badly ", "Couldn't show RateAppMenu"}};
+    for (const auto& [record, expected, reason] : cases) {
+        Write("data/cloud/server.json", R"({"values": {"ztk_rw_rateUs": )" + std::string(record) + "}}");
+        std::string outcomes;
+        whenBegun = [&] { AskForRatingTwice(&outcomes).Forget(); };
+        const Outcome launch = Launch();
+        EXPECT_EQ(outcomes, expected) << record;
+        EXPECT_THAT(launch.log, HasSubstr(reason)) << record;
+    }
 }
 
 } // namespace

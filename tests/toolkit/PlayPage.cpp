@@ -16,7 +16,7 @@ using namespace Corvane;
 
 static std::string Tap(Vector2 pixel) { return Format("tap {0} {1}\n", pixel.x / 1280, pixel.y / 720); }
 
-PageReport PlayPage(const std::string& page, const std::string& script) {
+PageReport PlayPage(const std::string& page, const std::string& script, const std::string& server) {
     const int index = int(std::ranges::find(pages, page) - std::begin(pages));
     std::string steps = "wait 2\n" + Tap(PlaceOfPage(index)) + "wait 0.2\n";
     std::istringstream lines(script);
@@ -28,6 +28,9 @@ PageReport PlayPage(const std::string& page, const std::string& script) {
     const TemporaryFolder folder;
     const std::string data = folder / "data", file = folder / "script";
     WriteFileAtomically(file, steps);
+    const std::filesystem::path cloud = folder / "data/cloud", diary = cloud / "events.jsonl";
+    std::filesystem::create_directories(cloud);
+    if (!server.empty()) WriteFileAtomically(cloud / "server.json", server);
     std::filesystem::create_directories("pictures");
     const char* arguments[] = {"--headless", "--scene", "Toolkit", "--data", data.c_str(), "--script", file.c_str()};
     Application game{.name = "yumbalo",
@@ -37,7 +40,7 @@ PageReport PlayPage(const std::string& page, const std::string& script) {
                      .start = Orvel::Yumbalo::StartGame};
     AddTo(game, ORVEL_TEST_CONTENT);
     const int exitCode = Run(game, arguments);
-    return {exitCode, TakeStory()};
+    return {exitCode, TakeStory(), exists(diary) ? ReadFile(diary) : ""};
 }
 
 } // namespace Toolkit

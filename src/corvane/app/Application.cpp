@@ -40,6 +40,19 @@ using Stopwatch = std::chrono::steady_clock;
 constexpr float headlessFrame = 1 / 60.0f;
 constexpr float longestFrame = 0.1f; // after a stall the world goes on where it was, without a jump
 
+/// Without a window it is the same on all machines.
+void DescribeMachine(Device& device, bool headless) {
+    const Machine machine =
+        headless ? Machine{"Test system", "Headless", "Test processor", "Software", "none", 4096, 512} : ThisMachine();
+    device.operatingSystem = machine.system;
+    device.model = machine.model;
+    device.processor = machine.processor;
+    device.graphics = machine.graphics;
+    device.graphicsVersion = machine.graphicsVersion;
+    device.memory = machine.memory;
+    device.graphicsMemory = machine.graphicsMemory;
+}
+
 /// One run of a program, from its first frame to its last.
 class Running {
 public:
@@ -91,6 +104,7 @@ Running::Running(const Application& application, const Options& options, const P
 
     Device& device = ThisDevice();
     device = {};
+    DescribeMachine(device, options.headless);
     device.languages = options.headless ? std::vector<std::string>{"en-US"} : UserLanguages();
     device.applicationId = application.id;
     device.applicationName = application.title;

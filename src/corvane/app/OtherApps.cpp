@@ -1,5 +1,7 @@
 #include "corvane/app/OtherApps.h"
 
+#include "corvane/app/MessageBox.h"
+#include "corvane/app/Overlays.h"
 #include "corvane/core/Container.h"
 #include "corvane/core/PerWorld.h"
 #include "corvane/platform/Opener.h"
@@ -10,11 +12,21 @@
 
 namespace Corvane {
 
+static void StandInForPhone(const std::string& address) {
+    const PhoneAddress kind = PhoneAddressOf(address);
+    if (kind == PhoneAddress::None) return;
+    const char* title = kind == PhoneAddress::Store ? "Off to the store" : "Off to another app";
+    Overlays::Open(std::make_shared<MessageBox>(title, "On a phone, this would open now:", address));
+}
+
 /// Where nothing really opens, the log tells what would have, however little else an app lets into it.
 static bool Open(const std::string& address) {
     auto& opener = world->container->Resolve<Opener>();
     if (!opener.Open(address)) return false;
-    if (opener.OnlyRecords()) WriteToLog(LogLevel::Info, "opens " + address);
+    if (opener.OnlyRecords())
+        WriteToLog(LogLevel::Info, "opens " + address);
+    else
+        StandInForPhone(address);
     return true;
 }
 

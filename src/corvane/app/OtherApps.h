@@ -6,7 +6,8 @@
 
 namespace Corvane {
 
-// How the program leaves itself: through the Opener of the world's container.
+// How the program leaves itself: through the Opener of the world's container. In place of the store and of other
+// apps, which a desktop lacks, a message box covers the program and names the address.
 
 /// Hands a link to the browser, the mail program or the store. False, with a warning, when it can't be opened.
 bool OpenUrl(const std::string& address);

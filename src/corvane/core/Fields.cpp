@@ -56,6 +56,12 @@ void Detail::UseStoredNames(TypeInfo& info, std::span<const StoredName> names) {
     for (const StoredName& name : names) StoredField(info, name.member).storedName = name.stored;
 }
 
+void Detail::UseFormerNames(TypeInfo& info, std::span<const StoredName> names) {
+    info.formerNames = names.data();
+    if (info.base && info.base->formerNames == names.data()) return; // only inherited
+    for (const StoredName& name : names) StoredField(info, name.member).formerNames.push_back(name.stored);
+}
+
 void Detail::UseFieldRanges(TypeInfo& info, std::span<const FieldRange> ranges) {
     info.fieldRanges = ranges.data();
     if (info.base && info.base->fieldRanges == ranges.data()) return; // only inherited
@@ -79,10 +85,17 @@ static void CopyMembers(const TypeInfo& type, void* to, void* from) {
         if (member.type) member.type->copy(member.at(to), member.at(from));
 }
 
+static const Json* ValueOf(const Member& member, const Json& from, const DataReader& reader) {
+    if (const Json* value = JsonValue::Find(from, member.storedName, reader.memberNames)) return value;
+    for (std::string_view name : member.formerNames)
+        if (const Json* value = JsonValue::Find(from, name, reader.memberNames)) return value;
+    return nullptr;
+}
+
 static void ReadMembers(const TypeInfo& type, void* to, const Json& from, DataReader& reader) {
     if (type.base) ReadMembers(*type.base, type.toBase(to), from, reader);
     for (const Member& member : type.members) {
-        const Json* value = member.type ? JsonValue::Find(from, member.storedName, reader.memberNames) : nullptr;
+        const Json* value = member.type ? ValueOf(member, from, reader) : nullptr;
         if (!value) continue;
         try {
             if (member.range) JsonValue::CheckNumbers(*value, member.range->min, member.range->max);

@@ -16,6 +16,7 @@
 ///
 /// A class may also have
 ///   static constexpr StoredName storedNames[] = {{"member", "Name in the data"}};
+///   static constexpr StoredName formerNames[] = {{"member", "old"}, {"member", "older"}};    // only read
 ///   static constexpr FieldRange fieldRanges[] = {{"member", 0, 100}};
 ///   void BeforeSave();    // before it is written or copied: to fill fields from what else it holds
 ///   void AfterSave();     // after that: to empty them again
@@ -65,6 +66,7 @@ struct Member {
     const std::type_info* pointerType = nullptr;
     const ValueType* type = nullptr; // null for what isn't stored
     const FieldRange* range = nullptr;
+    std::vector<std::string_view> formerNames{}; // tried in turn when the data doesn't have the stored name
 
     // A method:
     struct Call {
@@ -104,7 +106,7 @@ struct TypeInfo {
     void (*afterSave)(void* self) = nullptr;
     void (*afterLoad)(void* self) = nullptr;
     bool hasHooks = false; // any of these three, here or in a base
-    const StoredName* storedNames = nullptr;
+    const StoredName *storedNames = nullptr, *formerNames = nullptr;
     const FieldRange* fieldRanges = nullptr;
     std::uint32_t callbacks = 0;
 
@@ -170,6 +172,7 @@ template<class T> const TypeInfo& RegisterOne() {
 }
 
 void UseStoredNames(TypeInfo& info, std::span<const StoredName> names);
+void UseFormerNames(TypeInfo& info, std::span<const StoredName> names);
 void UseFieldRanges(TypeInfo& info, std::span<const FieldRange> ranges);
 template<class T> struct Injector; // Container.h
 
@@ -244,6 +247,7 @@ template<class Method, std::same_as<Component> Class> void DeclaredByComponent(M
 template<class S> struct Probe {
     static void Fill(TypeInfo& info) {
         CORVANE_PROBE(info, S)
+        if constexpr (requires { S::formerNames; }) UseFormerNames(info, S::formerNames);
         if constexpr (requires { S::fieldRanges; }) UseFieldRanges(info, S::fieldRanges);
     }
 };

@@ -7,10 +7,8 @@ namespace Corvane {
 constexpr float LongestSide = 4000, MostPixels = 4e6f; // what is larger on the screen is stretched
 constexpr float MostStretch = 2;
 
-static Vector2 Divided(Vector2 a, Vector2 b) { return {a.x / b.x, a.y / b.y}; }
-
 bool ComputedPicture::Size::IsNear(Size other, float pixels) const {
-    return Distance(onScreen, other.onScreen) <= pixels && Length(Divided(own - other.own, own) * onScreen) <= pixels;
+    return Distance(onScreen, other.onScreen) <= pixels && Length((own - other.own) / own * onScreen) <= pixels;
 }
 
 bool ComputedPicture::IsDue(Size size) {
@@ -21,7 +19,7 @@ bool ComputedPicture::IsDue(Size size) {
     drawnIn = frame;
     if (!computedFor) return true;
     if (resizedIn != frame) return !size.IsNear(*computedFor, 0.25f);
-    const Vector2 stretch = Divided(size.onScreen, computedFor->onScreen);
+    const Vector2 stretch = size.onScreen / computedFor->onScreen;
     return std::max(stretch.x, stretch.y) > MostStretch;
 }
 
@@ -33,7 +31,7 @@ void ComputedPicture::Compute(DrawList& list, const Matrix& toPixels, Rect area,
     const Vector2 wanted = size.onScreen;
     const float fineness =
         std::min({1.0f, LongestSide / std::max(wanted.x, wanted.y), std::sqrt(MostPixels / (wanted.x * wanted.y))});
-    const Vector2 texel = Divided(area.Size(), wanted * fineness);
+    const Vector2 texel = area.Size() / (wanted * fineness);
     // An upright one begins on a whole pixel: it is sharpest so, and the painter can copy it as it is.
     const Vector2 corner = toPixels.Point({area.x, area.YMax()});
     const Vector2 margin{1 + corner.x - std::floor(corner.x), 1 + corner.y - std::floor(corner.y)}; // in texels
@@ -46,8 +44,8 @@ void ComputedPicture::Compute(DrawList& list, const Matrix& toPixels, Rect area,
     texture = list.GetPainter().CreateTexture(image);
 
     const Vector2 lowerRight = topLeft + Vector2(float(image.width), -float(image.height)) * texel;
-    covered = Rect::Between(Divided(Vector2(topLeft.x, lowerRight.y) - area.Min(), area.Size()),
-                            Divided(Vector2(lowerRight.x, topLeft.y) - area.Min(), area.Size()));
+    covered = Rect::Between((Vector2(topLeft.x, lowerRight.y) - area.Min()) / area.Size(),
+                            (Vector2(lowerRight.x, topLeft.y) - area.Min()) / area.Size());
 }
 
 void ComputedPicture::Draw(DrawList& list, const Matrix& place, Rect area, Color32 tint, const ColorAt& colorAt) {

@@ -2,9 +2,15 @@
 
 #include "corvane/graphics/Sprite.h"
 
-#include <array>
-
 namespace Corvane {
+
+PixelRect WholePixels(Rect area, int pictureHeight) {
+    static constexpr float farOutside = 1e8f; // sums of these still fit into an int
+    auto round = [](float value) { return int(std::lround(std::max(-farOutside, std::min(value, farOutside)))); };
+    int left = round(area.x), right = round(area.XMax());
+    int top = pictureHeight - round(area.YMax()), bottom = pictureHeight - round(area.y);
+    return {left, top, right - left, bottom - top};
+}
 
 static PixelRect Intersection(PixelRect a, PixelRect b) {
     int left = std::max(a.x, b.x), right = std::max(left, std::min(a.x + a.width, b.x + b.width));
@@ -74,7 +80,7 @@ void DrawList::Add(const Sprite& sprite, const Matrix& place, std::span<const Co
 
 static constexpr int Quad[] = {0, 1, 2, 0, 2, 3};
 
-static std::array<DrawList::Corner, 4> CornersOf(Rect area, Rect uv, Color32 color) {
+std::array<DrawList::Corner, 4> DrawList::CornersOf(Rect area, Rect uv, Color32 color) {
     return {{{{area.x, area.y}, {uv.x, uv.y}, color},
              {{area.x, area.YMax()}, {uv.x, uv.YMax()}, color},
              {{area.XMax(), area.YMax()}, {uv.XMax(), uv.YMax()}, color},

@@ -3,11 +3,15 @@
 #include "corvane/math/Rect.h"
 #include "corvane/platform/Painter.h"
 
+#include <array>
 #include <vector>
 
 namespace Corvane {
 
 class Sprite;
+
+/// The nearest whole pixels to a rectangle that counts from the lower left of a picture of this height.
+PixelRect WholePixels(Rect area, int pictureHeight);
 
 /// Collects what is to be drawn and hands it to the painter in as few calls as the textures allow. What lies outside
 /// the picture is left out.
@@ -45,6 +49,9 @@ public:
     /// A part of a sprite, given like texture coordinates.
     void AddSprite(const Sprite& sprite, Rect part, const Matrix& place, Rect area, Color32 color);
     void AddRect(const Matrix& place, Rect area, Color32 color);
+
+    /// The corners of a rectangle, clockwise from its lower left.
+    static std::array<Corner, 4> CornersOf(Rect area, Rect uv, Color32 color);
 
     void Flush();
 

@@ -1,7 +1,9 @@
 #include "corvane/graphics/Drawing.h"
 
+#include "corvane/core/AtExit.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/DrawOrder.h"
+#include "corvane/graphics/Immediate.h"
 #include "corvane/graphics/ScreenCover.h"
 #include "corvane/ui/Graphic.h"
 
@@ -9,17 +11,12 @@
 
 namespace Corvane {
 
-Event<Camera&> OnBeforeRender;
+Event<Camera&> OnBeforeRender, OnAfterRender;
 
 /// From positions that count from the lower left of the screen.
 static Matrix ToPicture() { return {{1, 0, 0}, {0, -1, 0}, {0, 0, 1}, {0, float(Screen::height), 0}}; }
 
-static PixelRect WholePixels(Rect onScreen) {
-    auto round = [](float value) { return int(std::lround(value)); };
-    int left = round(onScreen.x), right = round(onScreen.XMax());
-    int top = Screen::height - round(onScreen.YMax()), bottom = Screen::height - round(onScreen.y);
-    return {left, top, right - left, bottom - top};
-}
+static PixelRect WholePixels(Rect onScreen) { return WholePixels(onScreen, Screen::height); }
 
 static void Clear(DrawList& list, const Camera& camera, PixelRect part) {
     if (camera.clearMode == ClearMode::Nothing) return;
@@ -56,15 +53,15 @@ static void DrawAll(DrawList& list, const Camera* camera) {
 }
 
 void DrawCamera(DrawList& list, Camera& camera) {
-    struct Current {
-        explicit Current(Camera* camera) { Camera::current = camera; }
-        ~Current() { Camera::current = nullptr; }
-    } current(&camera);
+    Camera::current = &camera;
+    const AtExit done([] { Camera::current = nullptr; });
     OnBeforeRender(camera);
     PixelRect part = WholePixels(camera.PixelRect());
     Clear(list, camera, part);
     list.SetView(ToPicture() * camera.WorldToScreen(), part);
     DrawAll(list, &camera);
+    Immediate::CameraPicture picture(list, camera);
+    OnAfterRender(camera);
 }
 
 void ViewScreen(DrawList& list, Rect part) { list.SetView(ToPicture(), WholePixels(part)); }

@@ -19,5 +19,7 @@ void ViewScreen(DrawList& list, Rect part);
 
 /// Raised for each camera just before it draws, while `Camera::Current()` is that camera.
 extern Event<Camera&> OnBeforeRender;
+/// The same just after it has drawn: the moment to draw into its picture at once (Immediate.h).
+extern Event<Camera&> OnAfterRender;
 
 } // namespace Corvane

@@ -5,6 +5,8 @@
 
 namespace Corvane {
 
+class TextureAsset;
+
 /// What changes a renderer's look besides its own fields.
 struct MaterialValues {
     FIELDS(MaterialValues, color, textureOffset)
@@ -22,9 +24,15 @@ struct MaterialTexture {
 
 /// The same for all renderers that share it.
 class Material final : public Asset {
-    FIELDS(Material, values, shader, floats, vectors, colors, textures, keywords)
+    FIELDS(Material, values, shader, floats, vectors, colors, textures, keywords, passCount)
 public:
+    static constexpr FieldRange fieldRanges[] = {{"passCount", 1, 64}};
+
     MaterialValues values;
+
+    // For drawing at once (Immediate.h); renderers have their sprites, and draw once.
+    Ref<TextureAsset> mainTexture;
+    int passCount = 1; // all look alike
 
     // Plain data for code that computes a look of its own; the engine's renderers take no notice of it.
     std::string shader; // only a name: whom the rest is meant for

@@ -6,6 +6,20 @@ namespace Corvane {
 
 Bounds Mesh::GetBounds() const { return Bounds::Around(vertices); }
 
+std::span<const DrawList::Corner> Mesh::Corners(std::span<const int> indices, Color tint) const {
+    for (int index : indices)
+        if (std::size_t(index) >= vertices.size())
+            throw Error("the mesh \"" + name + "\" has no vertex " + std::to_string(index));
+
+    static std::vector<DrawList::Corner> corners; // keeps its memory
+    corners.clear();
+    for (std::size_t i = 0; i < vertices.size(); ++i) {
+        Color own = i < colors.size() ? colors[i] : Color::White;
+        corners.push_back({vertices[i], i < uv.size() ? uv[i] : Vector2(), tint * own});
+    }
+    return corners;
+}
+
 const Mesh* MeshRenderer::GetMesh() const {
     const MeshFilter* filter = Owner().Get<MeshFilter>();
     return filter ? filter->sharedMesh.Get() : nullptr;
@@ -21,19 +35,7 @@ void MeshRenderer::Draw(DrawList& list) const {
     const Mesh* mesh = GetMesh();
     if (!mesh) return;
     if (look) return look->DrawMesh(list, FinalColor());
-    std::size_t count = mesh->vertices.size();
-    for (int index : mesh->triangles)
-        if (std::size_t(index) >= count)
-            throw Error("the mesh \"" + mesh->name + "\" has no vertex " + std::to_string(index));
-
-    static std::vector<DrawList::Corner> corners; // keeps its memory
-    corners.clear();
-    Color tint = FinalColor();
-    for (std::size_t i = 0; i < count; ++i) {
-        Vector2 uv = i < mesh->uv.size() ? mesh->uv[i] : Vector2();
-        Color own = i < mesh->colors.size() ? mesh->colors[i] : Color::White;
-        corners.push_back({mesh->vertices[i], uv, tint * own});
-    }
+    const auto corners = mesh->Corners(mesh->triangles, FinalColor());
     if (const Sprite* texture = sprite.Get())
         list.Add(*texture, GetTransform().ToWorld(), corners, mesh->triangles);
     else

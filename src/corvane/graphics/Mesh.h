@@ -34,13 +34,17 @@ public:
     std::vector<BoneWeight> boneWeights;
     std::vector<Matrix> bindPoses; // from the mesh into the space of each bone
 
-    // Drawing takes no notice of these.
+    // Renderers take no notice of these.
     std::vector<Vector3> normals;
     std::vector<Vector4> tangents;
     std::vector<Vector2> uv2, uv3, uv4;
     std::vector<SubMesh> subMeshes;
 
     Bounds GetBounds() const;
+    /// Without sub-meshes its triangles count as one.
+    int SubMeshCount() const { return std::max(int(subMeshes.size()), 1); }
+    /// Its vertices for drawing; they hold until the next call. Throws when one of `indices` names none.
+    std::span<const DrawList::Corner> Corners(std::span<const int> indices, Color tint) const;
 };
 
 /// The mesh that a MeshRenderer on the same object shows.

@@ -4,6 +4,7 @@
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/DrawOrder.h"
 #include "corvane/input/Input.h"
+#include "corvane/physics/Physics.h"
 #include "corvane/physics/Physics2D.h"
 #include "corvane/scene/SceneObject.h"
 #include "corvane/ui/CanvasGroup.h"
@@ -36,9 +37,11 @@ static Hit TopmostOf(Camera* camera, Vector2 screen) {
     int height = 0;
     if (camera) {
         world = camera->ScreenToWorldPoint(screen);
-        if (auto colliders = Physics2D::At(world, camera->cullingMask); !colliders.empty()) {
-            hit.object = &colliders[0]->Owner();
-            height = std::max(Physics2D::HeightOf(*colliders[0]), 0);
+        for (const Collider2D* collider : Physics2D::At(world, camera->cullingMask)) {
+            if (!Physics::IsFound(*collider, camera->cullingMask, camera)) continue;
+            hit.object = &collider->Owner();
+            height = std::max(Physics2D::HeightOf(*collider), 0);
+            break;
         }
     }
     auto order = DrawOrder::LowestFirst();

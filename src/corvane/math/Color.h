@@ -33,7 +33,13 @@ struct Color32 {
     constexpr operator Color() const { return {r / 255.0f, g / 255.0f, b / 255.0f, a / 255.0f}; }
 
 private:
-    static constexpr std::uint8_t Byte(float value) { return std::uint8_t(std::clamp(value, 0.0f, 1.0f) * 255 + 0.5f); }
+    /// Halves go to the even neighbour; what isn't a number becomes 0.
+    static constexpr std::uint8_t Byte(float value) {
+        const float exact = value > 0 ? std::min(value, 1.0f) * 255 : 0;
+        const int below = int(exact);
+        const float rest = exact - float(below);
+        return std::uint8_t(below + (rest == 0.5f ? below % 2 : rest > 0.5f));
+    }
 };
 
 } // namespace Corvane

@@ -36,6 +36,9 @@ struct Quaternion {
 /// The rotation that undoes a rotation of length 1.
 constexpr Quaternion Inverse(Quaternion q) { return {-q.x, -q.y, -q.z, q.w}; }
 
+/// What turns z to `forward`, and y as near to `up` as that allows. Without a forward direction nothing turns.
+Quaternion LookRotation(Vector3 forward, Vector3 up);
+
 /// Degrees from 0 to 360 about each axis, as `Quaternion::Euler` takes them.
 Vector3 ToEuler(Quaternion q);
 

@@ -23,6 +23,14 @@ struct Rect {
     static constexpr Rect Between(Vector2 min, Vector2 max) { return {min.x, min.y, max.x - min.x, max.y - min.y}; }
 };
 
+/// Lets `rect` grow until it holds `other`, too. One from infinity back to minus infinity holds nothing yet.
+constexpr void Encapsulate(Rect& rect, Rect other) {
+    auto end = [](float start, float size) { return size == -INFINITY ? size : start + size; };
+    rect = Rect::Between(
+        {std::min(rect.x, other.x), std::min(rect.y, other.y)},
+        {std::max(end(rect.x, rect.width), other.XMax()), std::max(end(rect.y, rect.height), other.YMax())});
+}
+
 /// A box with its edges along the axes.
 struct Bounds {
     Vector3 center, extents; // extents: half the size

@@ -13,6 +13,7 @@ struct Vector2 {
     friend constexpr Vector2 operator*(Vector2 a, Vector2 b) { return {a.x * b.x, a.y * b.y}; }
     friend constexpr Vector2 operator*(Vector2 a, float f) { return {a.x * f, a.y * f}; }
     friend constexpr Vector2 operator*(float f, Vector2 a) { return a * f; }
+    friend constexpr Vector2 operator/(Vector2 a, Vector2 b) { return {a.x / b.x, a.y / b.y}; }
     friend constexpr Vector2 operator/(Vector2 a, float f) { return {a.x / f, a.y / f}; }
     constexpr Vector2& operator+=(Vector2 b) { return *this = *this + b; }
     constexpr Vector2& operator-=(Vector2 b) { return *this = *this - b; }
@@ -35,6 +36,7 @@ struct Vector3 {
     friend constexpr Vector3 operator*(Vector3 a, Vector3 b) { return {a.x * b.x, a.y * b.y, a.z * b.z}; }
     friend constexpr Vector3 operator*(Vector3 a, float f) { return {a.x * f, a.y * f, a.z * f}; }
     friend constexpr Vector3 operator*(float f, Vector3 a) { return a * f; }
+    friend constexpr Vector3 operator/(Vector3 a, Vector3 b) { return {a.x / b.x, a.y / b.y, a.z / b.z}; }
     friend constexpr Vector3 operator/(Vector3 a, float f) { return {a.x / f, a.y / f, a.z / f}; }
     constexpr Vector3& operator+=(Vector3 b) { return *this = *this + b; }
     constexpr Vector3& operator-=(Vector3 b) { return *this = *this - b; }

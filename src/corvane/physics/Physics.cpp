@@ -7,7 +7,7 @@
 
 namespace Corvane::Physics {
 
-static bool IsFound(const Collider& collider, std::uint32_t layers, const Camera* through) {
+bool IsFound(const Collider& collider, std::uint32_t layers, const Camera* through) {
     if (!collider.IsInWorld(layers)) return false;
     const Canvas* canvas = through ? collider.GetCanvas() : nullptr;
     const Camera* only = canvas ? canvas->ShownBy() : nullptr;

@@ -15,6 +15,9 @@ struct RaycastHit {
 /// allocated.
 namespace Physics {
 
+/// Whether such a ray can meet this collider at all.
+bool IsFound(const Collider& collider, std::uint32_t layers, const Camera* through);
+
 RaycastHit FirstBox(Ray ray, std::uint32_t layers = ~0u, const Camera* through = nullptr);
 /// Each 2D collider lies at the z of its object. Of those at one distance it is the topmost, as in Physics2D.
 RaycastHit FirstFlat(Ray ray, std::uint32_t layers = ~0u, const Camera* through = nullptr);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <spawn.h>
+#include <strings.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -37,13 +38,30 @@ bool IsAbsoluteAddress(const std::string& address) {
     });
 }
 
+PhoneAddress PhoneAddressOf(std::string_view address) {
+    auto hasScheme = [&](std::string_view scheme) {
+        return address.size() >= scheme.size() && strncasecmp(address.data(), scheme.data(), scheme.size()) == 0;
+    };
+    if (hasScheme("market:")) return PhoneAddress::Store;
+    return hasScheme("android-app:") ? PhoneAddress::App : PhoneAddress::None;
+}
+
+std::string ShareAddress(std::string_view text) {
+    std::string body;
+    for (char c : text) {
+        if (c == '\n' && !body.ends_with('\r')) body += '\r'; // as mail ends its lines
+        body += c;
+    }
+    return "mailto:?body=" + EscapeForAddress(body);
+}
+
 Opener::Opener(std::string program) : program(std::move(program)) {}
 
 Opener::~Opener() { CollectEnded(); }
 
 bool Opener::Open(const std::string& address) {
     if (!IsAbsoluteAddress(address) || HasSpacesOrControls(address)) return false;
-    if (!program.empty() && !Start(address)) return false;
+    if (!program.empty() && PhoneAddressOf(address) == PhoneAddress::None && !Start(address)) return false;
     opened.push_back(address);
     return true;
 }

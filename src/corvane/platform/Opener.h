@@ -10,6 +10,13 @@ std::string EscapeForAddress(std::string_view text);
 /// Whether a text begins with a scheme, such as "https:" or "mailto:", and goes on behind it.
 bool IsAbsoluteAddress(const std::string& address);
 
+/// What only a phone can open: a page of its store ("market:") or another app ("android-app:").
+enum class PhoneAddress { None, Store, App };
+PhoneAddress PhoneAddressOf(std::string_view address);
+
+/// What stands in for a phone's share sheet: a mail without recipient and subject, with the text as its body.
+std::string ShareAddress(std::string_view text);
+
 /// The one way out of the program: hands links, mail and other apps' addresses to the desktop.
 class Opener {
 public:
@@ -20,7 +27,7 @@ public:
     Opener& operator=(const Opener&) = delete;
 
     /// Opens an absolute address such as "https://..." or "mailto:...". False when it isn't one, when it holds spaces
-    /// or control characters, or when the program can't start.
+    /// or control characters, or when the program can't start. A phone's address is only recorded.
     bool Open(const std::string& address);
 
     bool OnlyRecords() const { return program.empty(); }

@@ -313,9 +313,13 @@ std::unique_ptr<Texture> SoftwarePainter::CreateTexture(const Image& image) {
 }
 
 void SoftwarePainter::Begin(int newWidth, int newHeight, Color32 color) {
+    BeginTransparent(newWidth, newHeight, {color.r, color.g, color.b});
+}
+
+void SoftwarePainter::BeginTransparent(int newWidth, int newHeight, Color32 color) {
     width = newWidth;
     height = newHeight;
-    clear = ToTexel({color.r, color.g, color.b});
+    clear = ToTexel(color);
     waiting.clear(); // nobody will see them any more
     SetClip({});
 }
@@ -407,6 +411,16 @@ Image SoftwarePainter::Picture() {
     Image image(width, height);
     std::ranges::transform(pixels, image.pixels.begin(), [](Texel texel) {
         return Color32(int(texel >> 16 & 255), int(texel >> 8 & 255), int(texel & 255));
+    });
+    return image;
+}
+
+Image SoftwarePainter::TransparentPicture() {
+    Image image(width, height);
+    std::ranges::transform(Pixels(), image.pixels.begin(), [](Texel texel) {
+        const int alpha = int(texel >> 24);
+        auto own = [&](int shift) { return std::min((int(texel >> shift & 255) * 255 + alpha / 2) / alpha, 255); };
+        return alpha > 0 ? Color32(own(16), own(8), own(0), alpha) : Color32(0, 0, 0, 0);
     });
     return image;
 }

@@ -21,6 +21,10 @@ public:
     void Draw(std::span<const Vertex> vertices, std::span<const int> indices, const Texture* texture) override;
     Image Picture() override;
 
+    /// `Begin` and `Picture` for one that needn't be opaque. The paler a pixel, the less exact is its colour.
+    void BeginTransparent(int width, int height, Color32 clear);
+    Image TransparentPicture();
+
     /// The picture itself, without a copy: 0xAARRGGBB, rows from the top. It holds until the next call of anything
     /// here.
     std::span<const std::uint32_t> Pixels();

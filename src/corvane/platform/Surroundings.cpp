@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 #include <cstdlib>
+#include <fstream>
+#include <sys/utsname.h>
 
 namespace Corvane {
 
@@ -14,6 +16,40 @@ std::vector<std::string> UserLanguages() {
         languages.push_back(each->country ? std::string(each->language) + "-" + each->country : each->language);
     SDL_free(locales);
     return languages;
+}
+
+/// What follows `start` in the first line that has it.
+static std::string ReadLine(const char* file, std::string_view start = "") {
+    std::ifstream lines(file);
+    for (std::string line; std::getline(lines, line);)
+        if (line.starts_with(start)) return line.substr(start.size());
+    return {};
+}
+
+static void DescribeGraphics(Machine& machine) {
+    using GetString = const char* (*)(unsigned);
+    constexpr unsigned rendererName = 0x1F01, version = 0x1F02;
+    const auto getString =
+        SDL_GL_GetCurrentContext() ? reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString")) : nullptr;
+    auto ask = [&](unsigned what, const char* otherwise) {
+        const char* answer = getString ? getString(what) : nullptr;
+        return answer ? answer : otherwise;
+    };
+    machine.graphics = ask(rendererName, "Software");
+    machine.graphicsVersion = ask(version, "none");
+    const std::string bytes = ReadLine("/sys/class/drm/card0/device/mem_info_vram_total");
+    machine.graphicsMemory = int(std::strtoll(bytes.c_str(), nullptr, 10) >> 20);
+}
+
+Machine ThisMachine() {
+    Machine machine;
+    if (utsname system; uname(&system) == 0)
+        machine.system = std::string(system.sysname) + " " + system.release + " " + system.machine;
+    machine.model = ReadLine("/sys/class/dmi/id/product_name");
+    machine.processor = ReadLine("/proc/cpuinfo", "model name\t: ");
+    machine.memory = SDL_GetSystemRAM();
+    DescribeGraphics(machine);
+    return machine;
 }
 
 fs::path UserDataFolder() {

@@ -53,6 +53,8 @@ void World::Sweep() {
         return nullptr;
     };
     while (Transform* root = anyRoot()) DestroyNow(root->Owner()); // the last callbacks may still create some
+    for (const auto& each : std::exchange(doomed, {})) // what is in no scene, and would have gone with the next frame
+        if (Object* target = each.object.Get()) DestroyNow(*target);
     Assets::UnloadAll();
     RenderTexture::DestroyTemporary();
     RoutineList::Step();
@@ -339,6 +341,7 @@ void World::Frame(float seconds, const std::function<void()>& draw) {
     Tweens::Step();
     CallAll(animations, "Animate", &Component::Animate);
     CallAll(lateUpdates, "LateUpdate", &Component::LateUpdate);
+    StartNew(); // so that nothing is seen before its start
     ElementLayout::ArrangeAll();
     if (draw) draw();
 

@@ -41,7 +41,7 @@ struct CutOuts {
 struct Device {
     FIELDS(Device, platform, model, apiLevel, isTelevision, installedApps, reachability, networkSpeed, ping,
            dotsPerInch, resolutions, cutOuts, safeArea, languages, applicationId, applicationName, version, buildNumber,
-           isDevelopmentBuild, link)
+           isDevelopmentBuild, link, operatingSystem, processor, graphics, graphicsVersion, memory, graphicsMemory)
     static constexpr FieldRange fieldRanges[] = {{"reachability", 0, 2}, {"networkSpeed", 0, 1e9}, {"ping", 0, 1e9}};
 
     Platform platform = Platform::Android;
@@ -49,6 +49,11 @@ struct Device {
     int apiLevel = 34; // the version of its system
     bool isTelevision = false;
     std::vector<std::string> installedApps; // their identifiers
+
+    // For people who look for a fault. Texts are empty and sizes 0 when it doesn't tell.
+    std::string operatingSystem, processor, graphics, graphicsVersion;
+    int memory = 0, graphicsMemory = 0; // megabytes
+    static constexpr char engineVersion[] = "1.0.0";
 
     Reachability reachability = Reachability::LocalNetwork;
     int networkSpeed = 50'000; // kilobits a second

@@ -1,6 +1,6 @@
 #include "foundation/scene/CorvaneExtensions.h"
 
-#include "corvane/graphics/RenderTexture.h"
+#include "corvane/graphics/Immediate.h"
 #include "corvane/scene/World.h"
 
 using namespace Corvane;
@@ -9,7 +9,7 @@ namespace Orvel::ToolKit {
 
 std::nullptr_t Dispose(Ref<Object> object) {
     if (auto* texture = dynamic_cast<RenderTexture*>(object.Get())) {
-        if (RenderTexture::active == texture) RenderTexture::active = nullptr;
+        if (Immediate::Target() == texture) Immediate::SetTarget(nullptr);
         if (IsTemporary(*texture)) {
             RenderTexture::ReleaseTemporary(*texture);
             return nullptr;

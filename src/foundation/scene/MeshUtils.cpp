@@ -29,7 +29,7 @@ Rect FullUVRect(Ref<Mesh> mesh) {
     const Bounds bounds = CalculateBounds(*mesh);
     const Rect uv = CalculateUVBounds(*mesh);
     if (std::min(uv.width, uv.height) <= std::numeric_limits<float>::denorm_min()) return {};
-    const Vector2 scale{bounds.Size().x / uv.width, bounds.Size().y / uv.height};
+    const Vector2 scale = Vector2(bounds.Size()) / uv.Size();
     return Rect::Between(Vector2(bounds.Min()) - scale * uv.Min(),
                          Vector2(bounds.Max()) + scale * (Vector2{1, 1} - uv.Max()));
 }

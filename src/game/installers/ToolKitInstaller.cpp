@@ -57,7 +57,7 @@ static void InstallCrossPromoBindings(Container& container) { CrossPromotion::Bi
 
 static void InstallUiComponentsBindings(Container& container) {
     Effects::DiGui(container).BindGui();
-    StandardMenus::DiStandardMenus(container).BindParentalGate().UseCanvasUI();
+    StandardMenus::DiStandardMenus(container).BindStandardMenus().UseCanvasUI();
     container.Bind<Template::Vizu::ParentalGateButtonFactory>();
 }
 

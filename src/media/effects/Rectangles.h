@@ -12,10 +12,4 @@ constexpr Corvane::Rect RectOnPivot(Corvane::Vector2 pivot, Corvane::Vector2 siz
     return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y};
 }
 
-/// Lets `rect` grow until it holds `other`, too.
-constexpr void Encapsulate(Corvane::Rect& rect, Corvane::Rect other) {
-    rect = Corvane::Rect::Between({std::min(rect.x, other.x), std::min(rect.y, other.y)},
-                                  {std::max(rect.XMax(), other.XMax()), std::max(rect.YMax(), other.YMax())});
-}
-
 } // namespace Orvel::ToolKit::Effects

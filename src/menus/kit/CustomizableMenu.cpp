@@ -14,11 +14,14 @@ SceneObject* InstantiateDesign(const std::string& basePath, const std::string& d
 
 SceneObject* InstantiateOnUiContainer(const std::string& address, Vector3 localPosition) {
     const auto* prefab = LoadResource<SceneObject>(address);
-    if (!prefab) return nullptr;
-    SceneObject& view = world->container->Copy(*prefab, &App::AppState::instance().UiContainer().GetTransform());
+    return prefab ? &InstantiateOnUiContainer(*prefab, localPosition) : nullptr;
+}
+
+SceneObject& InstantiateOnUiContainer(const SceneObject& prefab, Vector3 localPosition) {
+    SceneObject& view = world->container->Copy(prefab, &App::AppState::instance().UiContainer().GetTransform());
     view.GetTransform().SetLocalPosition(localPosition);
     view.GetTransform().SetLocalScale(Vector3::One);
-    return &view;
+    return view;
 }
 
 } // namespace Orvel::ToolKit::StandardMenus

@@ -5,7 +5,9 @@
 
 namespace Orvel::ToolKit::StandardMenus {
 
-/// An injected copy of a template on the app's interface container, or null when there is no such template.
+/// An injected copy of a template on the app's interface container.
+Corvane::SceneObject& InstantiateOnUiContainer(const Corvane::SceneObject& prefab, Corvane::Vector3 localPosition);
+/// The same by its address, or null when there is no such template.
 Corvane::SceneObject* InstantiateOnUiContainer(const std::string& address, Corvane::Vector3 localPosition);
 /// The same for the template "`basePath` (design in lower case)".
 Corvane::SceneObject* InstantiateDesign(const std::string& basePath, const std::string& design,
@@ -15,7 +17,7 @@ Corvane::SceneObject* InstantiateDesign(const std::string& basePath, const std::
 /// Nobody keeps count of what is open: a second Show makes a second view.
 template<class T> class CustomizableMenu : public IMenuDesign {
 public:
-    bool Show(const std::string& design, std::function<void()> success, std::function<void()> closed) override {
+    bool Show(const std::string& design, Callback success, Callback closed) override {
         Corvane::SceneObject* object = InstantiateDesign(BasePrefabPath(), design, localPositionOffset);
         if (!object) return false;
         T* view = object->GetInChildren<T>();
@@ -31,10 +33,10 @@ public:
 protected:
     virtual std::string BasePrefabPath() const = 0;
     /// Hands all three to the View.
-    virtual void Initialize(const std::string& design, std::function<void()> success, std::function<void()> closed) = 0;
+    virtual void Initialize(const std::string& design, Callback success, Callback closed) = 0;
     /// Lets an event of the View call one of these, if it is there.
-    template<class... Args> void Forward(Corvane::Event<Args...>& event, std::function<void()> callback) {
-        if (callback) event.Add(View.Get(), [callback = std::move(callback)](Args...) { callback(); });
+    template<class Sender, class Args> void Forward(Corvane::Event<Sender&, const Args&>& event, Callback callback) {
+        if (callback) event.Add(View.Get(), [callback](Sender&, const Args& answer) { callback(answer); });
     }
 
     Corvane::Ref<T> View;

@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/core/Log.h"
 #include "menus/kit/IUIView.h"
 #include "menus/kit/StandardMenusManifest.h"
 #include "menus/kit/UILoader.h"
@@ -6,7 +7,7 @@
 namespace Orvel::ToolKit::StandardMenus {
 
 /// A menu that shows a template of the manifest, on whose root is a TView. It outlives its views, and a template is
-/// open once at most.
+/// open once at most. An entry whose template is missing is an error line each time that it is asked for.
 template<class TView, class TConfig, class Args> class StandardMenu : public IStandardMenu<TConfig, Args> {
 public:
     explicit StandardMenu(IUILoader& uiLoader) : uiLoader(uiLoader) {}
@@ -14,7 +15,11 @@ public:
     bool Show(const TConfig& config, MenuEvents<Args> events) override {
         Config = config;
         const MenuEntry* entry = Menu();
-        if (!entry || !entry->Prefab) return false;
+        if (!entry) return false;
+        if (!entry->Prefab) {
+            Corvane::Log(Corvane::LogLevel::Error, "Failed to instantiate prefab " + entry->PrefabAddress + ".");
+            return false;
+        }
         Corvane::SceneObject* object = uiLoader.Load(*entry->Prefab, config);
         if (!object) return false;
 

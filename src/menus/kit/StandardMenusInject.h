@@ -6,9 +6,13 @@ namespace Orvel::ToolKit::StandardMenus {
 
 /// Binds the menus, and one of the two ways to draw them:
 ///
-///     DiStandardMenus(container).BindParentalGate().UseCanvasUI();
+///     DiStandardMenus(container).BindStandardMenus().UseCanvasUI();
 struct StandardMenusInject {
     Corvane::Container& container;
+
+    /// The gate, the four menus and the standard logic. Once the container is initialized, the facades of the rating
+    /// lead to these; so most of them are built when it starts.
+    StandardMenusInject& BindStandardMenus();
 
     /// IParentalGateMenu and IParentalGate: two objects with a loader for both, each of them one for all who ask.
     StandardMenusInject& BindParentalGate();
@@ -21,6 +25,12 @@ struct StandardMenusInject {
     StandardMenusInject& BindContactUsMenu(); // IContactUsMenu and ISupportEngine
     StandardMenusInject& BindShareMenu();     // IShareMenu
     StandardMenusInject& BindExitForm();      // IExitFormMenu
+
+    /// IRateAppEngine with its menu and settings, and IReviewSettings. The engine needs one of the two logics.
+    StandardMenusInject& BindRateAppMenu();
+    // IRateAppLogic. The last one counts.
+    StandardMenusInject& UseStandardLogic();
+    StandardMenusInject& UseWorkflowLogic();
 
     // IUIContainer, IUILoader and the StandardMenusManifest of that kind, which is loaded now. Throws without it.
     StandardMenusInject& UseCanvasUI();

@@ -14,7 +14,6 @@ public:
 
     void IncrementGameFinished() override { rateAppSettings.Preferences().IncrementGameFinished(); }
     void IncrementGameNotFinished() override { rateAppSettings.Preferences().IncrementGameNotFinished(); }
-    void MarkRated() { rateAppSettings.Preferences().MarkAsRated(); }
 
     ShowResult ShowExplained(const RateAppConfig& config, RateAppEvents events) override;
     void Finish(const RateAppFinishEventArgs& args) override;

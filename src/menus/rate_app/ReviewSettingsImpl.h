@@ -6,8 +6,8 @@ namespace Orvel::ToolKit::StandardMenus {
 
 class ReviewSettingsImpl final : public IReviewSettings {
 public:
-    /// A switch that the server gives as a number: all but 0 is on. The first one that comes stays in force, and none
-    /// is no line in the log.
+    /// A switch that the server gives as a number: all but 0 is on. The first number that comes stays in force;
+    /// anything else is an error line.
     class OptionsIntToBool final : public Configuration::IOptions<bool> {
     public:
         OptionsIntToBool(Configuration::IConfigurationSource& configurationSource, AnalyticsKey analyticsKey,
@@ -19,6 +19,8 @@ public:
         bool IsDefaultValue() const override { return !value; }
 
     private:
+        void Take(const std::string& text);
+
         Configuration::IConfigurationSource& configurationSource;
         const AnalyticsKey analyticsKey;
         const bool defaultValue;

@@ -16,8 +16,7 @@ void ContactUsStandardUIView::OnAccepted(const ContactUsEventArgs& answer) {
     FireSucceed(answer);
 }
 
-void LegacyContactUsMenu::Initialize(const std::string& design, std::function<void()> success,
-                                     std::function<void()> closed) {
+void LegacyContactUsMenu::Initialize(const std::string& design, Callback success, Callback closed) {
     View->SetDesignType(design);
     Forward(View->Closed, std::move(closed));
     Forward(View->Contacted, std::move(success));

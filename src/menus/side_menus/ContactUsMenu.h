@@ -34,7 +34,7 @@ private:
 
 class LegacyContactUsMenu final : public CustomizableMenu<IContactUsUI> {
     std::string BasePrefabPath() const override { return "MeshUI/ContactUs/contactUsUIView"; }
-    void Initialize(const std::string& design, std::function<void()> success, std::function<void()> closed) override;
+    void Initialize(const std::string& design, Callback success, Callback closed) override;
 };
 
 } // namespace Orvel::ToolKit::StandardMenus

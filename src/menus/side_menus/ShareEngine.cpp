@@ -3,6 +3,7 @@
 #include "corvane/app/OtherApps.h"
 #include "corvane/core/PerWorld.h"
 #include "corvane/platform/Opener.h"
+#include "menus/rate_app/IReviewSettings.h"
 #include "services/analytics/AnalyticsService.h"
 #include "services/app_config/AppSettings.h"
 
@@ -17,20 +18,19 @@ const std::string& ShareEngine::Link() {
     std::string& link = PerWorld<StorePage>().link;
     if (link.empty()) {
         const App::AppInformation& app = App::AppSettings::instance()->appInfo;
-        link = "https://store.example/store/apps/details?id=" + EscapeForAddress(app.AppId());
+        link = "https://" + app.storeWebHost + "/store/apps/details?id=" + EscapeForAddress(app.AppId());
     }
     return link;
 }
 
 void ShareEngine::Share(const ShareMenuEventArgs& shareMenuResponse, const std::string& text) {
     SendAnalytics({"openMenu", shareMenuResponse.MenuType});
-    OpenUrl("mailto:?body=" + EscapeForAddress(text));
+    OpenUrl(ShareAddress(text));
 }
 
 void ShareEngine::SendAnalytics(const ShareMenuEventArgs& analyticsData) {
     const ToolKit::Analytics::Parameters answer{{"action", analyticsData.Action}, {"menuType", analyticsData.MenuType}};
-    const ZtkAnalyticsKey key("rw", "sharingLink", true);
-    ToolKit::Analytics::AnalyticsService::TrackEvent(key, answer);
+    ToolKit::Analytics::AnalyticsService::TrackEvent(IReviewSettings::CreateAnalyticsKey("sharingLink"), answer);
 }
 
 std::map<std::string, std::string>& ShareEngine::Analytics() {

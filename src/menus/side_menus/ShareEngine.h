@@ -3,7 +3,7 @@
 
 #include <map>
 
-/// How a parent tells others of the app. What reports needs the review settings, for its topic.
+/// How a parent tells others of the app.
 namespace Orvel::ToolKit::StandardMenus::ShareEngine {
 
 /// The app's page on the store's web site, as it was when somebody first asked. Throws without app settings.

@@ -17,8 +17,7 @@ void ShareMenuStandardUIView::OnAccepted(const ShareMenuEventArgs& answer) {
     Corvane::Messenger::Send(App::AMEvents::shareSuccess);
 }
 
-void LegacyShareMenu::Initialize(const std::string& design, std::function<void()> success,
-                                 std::function<void()> closed) {
+void LegacyShareMenu::Initialize(const std::string& design, Callback success, Callback closed) {
     ShareEngine::SendAnalytics({"show", design});
     ShareEngine::Analytics()["menuType"] = design;
     View->SetDesignType(design);

@@ -35,7 +35,7 @@ private:
 /// It reports that it is shown.
 class LegacyShareMenu final : public CustomizableMenu<IShareMenuUI> {
     std::string BasePrefabPath() const override { return "MeshUI/ShareMenu/shareUIView"; }
-    void Initialize(const std::string& design, std::function<void()> success, std::function<void()> closed) override;
+    void Initialize(const std::string& design, Callback success, Callback closed) override;
 };
 
 } // namespace Orvel::ToolKit::StandardMenus

@@ -2,7 +2,7 @@
 #include "corvane/core/Register.h"
 #include "menus/MenusTypes.h"
 #include "menus/side_menus/ContactUsMenu.h"
-#include "menus/side_menus/ExitFormMenu.h"
+#include "menus/side_menus/ExitFormSelectAnswer.h"
 #include "menus/side_menus/ShareMenu.h"
 #include "menus/side_menus/ShareMenuLockScreen.h"
 
@@ -11,7 +11,7 @@ namespace Orvel::ToolKit {
 void RegisterSideMenuTypes() {
     using namespace StandardMenus;
     Corvane::Register<ContactUsStandardUIView, ShareMenuStandardUIView, ShareMenuLockScreen>();
-    Corvane::Register<ExitFormUIView>();
+    Corvane::Register<ExitFormUIView, ExitFormSelectAnswer>();
 }
 
 } // namespace Orvel::ToolKit

@@ -3,6 +3,7 @@
 #include "corvane/app/OtherApps.h"
 #include "corvane/platform/Opener.h"
 #include "foundation/device/BundleInfoBindings.h"
+#include "menus/rate_app/IReviewSettings.h"
 
 namespace Orvel::ToolKit::StandardMenus {
 
@@ -17,8 +18,7 @@ SupportEngineImpl::SupportEngineImpl(Ref<App::IAppSettings> appSettings, App::IL
     : appSettings(appSettings),
       languageState(languageState),
       appBrandConfig(appBrandConfig),
-      analyticsService(analyticsService),
-      analyticsKey(ZtkAnalyticsKey("rw", contactAction, true)) {}
+      analyticsService(analyticsService) {}
 
 void SupportEngineImpl::OpenSupport() { OpenUrl(CreateSupportUri()); }
 
@@ -35,6 +35,11 @@ std::string SupportEngineImpl::Body() const {
         "BUNDLE: " + device.applicationId,
         Format("INTERNAL_NAME: {0} ({1})", appSettings->appInfo.BundleIdentifier(),
                App::AppVersionPlugin::GetAppVersion()),
+        Format("OS: {0}; {1}", device.operatingSystem, device.model),
+        "CPU: " + device.processor,
+        Format("GPU: {0}; GPU_VER: {1}", device.graphics, device.graphicsVersion),
+        Format("RAM: {0}; GPU_RAM: {1}", device.memory, device.graphicsMemory),
+        Format("ENGINE_VER: {0}", Device::engineVersion),
     };
 
     const std::string rule = std::string(38, '-') + "\n";
@@ -47,7 +52,7 @@ std::string SupportEngineImpl::Body() const {
 void SupportEngineImpl::SendAnalytics(const std::optional<ContactUsEventArgs>& analytics) {
     Analytics::Parameters answer{{"action", nullptr}, {"menuType", nullptr}};
     if (analytics) answer = {{"action", analytics->Action}, {"menuType", analytics->MenuType}};
-    analyticsService.TrackEvent(analyticsKey, answer);
+    analyticsService.TrackEvent(IReviewSettings::CreateAnalyticsKey(contactAction), answer);
 }
 
 } // namespace Orvel::ToolKit::StandardMenus

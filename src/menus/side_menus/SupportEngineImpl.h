@@ -22,7 +22,6 @@ private:
     App::ILanguageState& languageState;
     App::IAppBrandConfig& appBrandConfig;
     Analytics::IAnalyticsService& analyticsService;
-    const AnalyticsKey analyticsKey;
 };
 
 } // namespace Orvel::ToolKit::StandardMenus

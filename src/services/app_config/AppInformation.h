@@ -19,13 +19,14 @@ inline std::string GetAppVersion() { return Corvane::ThisDevice().version; }
 /// By what stores and the maker's registry know this app.
 struct AppInformation {
     FIELDS(AppInformation, appTag, productName, bundleVersion, prefixBundleId, shortBundleId, googleProjectNumber,
-           prerenderedIcon, splitBinary, appId)
+           prerenderedIcon, splitBinary, appId, storeWebHost)
     static constexpr char AppConfigFolderPath[] = "Assets/AppConfig/", ActiveAppTypeStr[] = "freemium";
 
     std::string appTag; // its name in the registry
     std::string productName, bundleVersion, prefixBundleId, shortBundleId, googleProjectNumber;
     bool prerenderedIcon = true, splitBinary = false;
-    std::string appId; // of older data; no query reads it
+    std::string appId;        // of older data; no query reads it
+    std::string storeWebHost; // where a browser finds the store's pages
 
     std::string BundleIdentifier() const { return prefixBundleId + "." + shortBundleId; }
     std::string AppId() const { return BundleIdentifier(); }

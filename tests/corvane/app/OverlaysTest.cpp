@@ -1,11 +1,16 @@
 #include "corvane/app/Overlays.h"
 
 #include "corvane/EngineFixture.h"
+#include "corvane/app/MessageBox.h"
+#include "corvane/app/OtherApps.h"
+#include "corvane/core/Container.h"
 #include "corvane/core/Register.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/DrawList.h"
 #include "corvane/graphics/Screen.h"
+#include "corvane/platform/Opener.h"
 #include "corvane/platform/SoftwarePainter.h"
+#include "corvane/system/Device.h"
 #include "corvane/system/Format.h"
 
 using namespace Corvane;
@@ -93,6 +98,42 @@ protected:
 
     SoftwarePainter painter;
 };
+
+TEST_F(OverlaysTest, AMessageBoxStandsInForWhatOnlyAPhoneOpens) {
+    Opener opener("/no/such/program"); // which these never need
+    world.container->Bind<Opener>().FromInstance(opener);
+    ThisDevice().installedApps = {"com.orvel.farm"};
+    const Vector2 pixel = MessageBox::Button().Center(), button{pixel.x / 1280, 1 - pixel.y / 720};
+
+    ASSERT_TRUE(OpenUrl("MARKET://details?id=a.b"));
+    Frames(2);
+    for (auto [from, to] : {std::pair(middle, button), std::pair(button, middle)}) {
+        Do(Kind::TouchBegan, from);
+        Do(Kind::TouchEnded, to);
+    }
+    EXPECT_EQ(Story(), "no focus, pause");
+    Do(Kind::TouchBegan, button);
+    Do(Kind::TouchEnded, button);
+    Frames();
+    EXPECT_EQ(Story(), "resume, focus");
+
+    ASSERT_TRUE(OpenInstalledApp("com.orvel.farm"));
+    Frames(2);
+    Do(Kind::KeyDown, {}, 0, "Escape");
+    Do(Kind::KeyUp, {}, 0, "Escape");
+    Frames();
+    EXPECT_EQ(Story(), "no focus, pause, resume, focus");
+    ThisDevice() = {};
+}
+
+TEST_F(OverlaysTest, WithoutADesktopTheLogNamesTheStoreAndNoBoxComes) {
+    Opener opener("");
+    world.container->Bind<Opener>().FromInstance(opener);
+    OpenUrl("market://details?id=a.b");
+    Frames(2);
+    EXPECT_FALSE(Overlays::IsCovered());
+    EXPECT_THAT(TakeLines(), testing::ElementsAre("opens market://details?id=a.b"));
+}
 
 TEST_F(OverlaysTest, ATouchBelongsToWhereItBegan) {
     auto strip = std::make_shared<Ribbon>();

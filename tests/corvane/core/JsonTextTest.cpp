@@ -22,6 +22,7 @@ struct Dish {
 struct Menu {
     FIELDS(Menu, title, counts, dishes, prices)
     static constexpr StoredName storedNames[] = {{"title", "Title"}};
+    static constexpr StoredName formerNames[] = {{"title", "heading"}, {"title", "caption"}};
     std::string title;
     OrderedMap<Fruit, int> counts;
     std::vector<Dish> dishes;
@@ -125,6 +126,12 @@ TEST_F(JsonTextTest, NamesInAnyLetterCaseWhereAskedFor) {
     EXPECT_EQ(menu.title, "tea");
     EXPECT_EQ(menu.dishes.at(0).share, 1);
     EXPECT_EQ(menu.dishes.at(1).share, 3);
+}
+
+TEST_F(JsonTextTest, FormerNamesAreReadWhereThePresentOneIsMissing) {
+    EXPECT_EQ(FromJson<Menu>(R"({"caption": "oldest"})").title, "oldest");
+    EXPECT_EQ(FromJson<Menu>(R"({"caption": "oldest", "heading": "old"})").title, "old");
+    EXPECT_EQ(FromJson<Menu>(R"({"heading": "old", "Title": "new", "caption": "oldest"})").title, "new");
 }
 
 TEST_F(JsonTextTest, DatesKeepTheirZoneOrBecomeUniversal) {

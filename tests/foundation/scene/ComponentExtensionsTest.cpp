@@ -3,8 +3,8 @@
 #include "corvane/EngineFixture.h"
 #include "corvane/animation/ParticleSystem.h"
 #include "corvane/core/Register.h"
+#include "corvane/graphics/Immediate.h"
 #include "corvane/graphics/Mesh.h"
-#include "corvane/graphics/RenderTexture.h"
 #include "corvane/physics/BoxCollider.h"
 #include "corvane/physics/Collider2D.h"
 #include "foundation/scene/CorvaneExtensions.h"
@@ -77,12 +77,12 @@ TEST_F(ComponentExtensionsTest, SwitchesAllOfAKind) {
 
 TEST_F(ComponentExtensionsTest, DisposesOfWhatThereIs) {
     Ref<SceneObject> held = &object;
-    Ref<RenderTexture> own = Build<RenderTexture>(), lent = &RenderTexture::GetTemporary(8, 4);
-    EXPECT_NE(&RenderTexture::GetTemporary(8, 4), lent.Get());
+    Ref<RenderTexture> own = Build<RenderTexture>(), lent = &RenderTexture::GetTemporary({8, 4});
+    EXPECT_NE(&RenderTexture::GetTemporary({8, 4}), lent.Get());
     for (Ref<RenderTexture> texture : {own, lent}) {
-        RenderTexture::active = texture;
+        Immediate::SetTarget(texture);
         EXPECT_EQ(Dispose(texture), nullptr);
-        EXPECT_EQ(RenderTexture::active, nullptr);
+        EXPECT_EQ(Immediate::Target(), nullptr);
     }
     Ref<SceneObject> field = held;
     field = Dispose(field);
@@ -93,8 +93,8 @@ TEST_F(ComponentExtensionsTest, DisposesOfWhatThereIs) {
     EXPECT_FALSE(held);
     Dispose(held);
     EXPECT_FALSE(own);
-    EXPECT_NE(&RenderTexture::GetTemporary(4, 8), lent.Get());
-    EXPECT_EQ(&RenderTexture::GetTemporary(8, 4), lent.Get()); // given back, not destroyed
+    EXPECT_NE(&RenderTexture::GetTemporary({4, 8}), lent.Get());
+    EXPECT_EQ(&RenderTexture::GetTemporary({8, 4}), lent.Get()); // given back, not destroyed
 }
 
 } // namespace

@@ -1,3 +1,4 @@
+#include "corvane/physics/Collider2D.h"
 #include "corvane/platform/Files.h"
 #include "corvane/platform/Opener.h"
 #include "corvane/system/Preferences.h"
@@ -7,6 +8,8 @@
 #include "game/StartGame.h"
 #include "game/settings/SettingsPopupView.h"
 #include "menus/parental_gate/ParentalGateUIView.h"
+#include "menus/rate_app/IRateAppEngine.h"
+#include "menus/rate_app/RateAppSettings.h"
 #include "services/app_state/AppState.h"
 #include "services/cloud/DiaryLines.h"
 
@@ -49,6 +52,9 @@ protected:
         RunUntil([&] { return launch.Status() == TaskStatus::Done && world.FindByPath("Play"); });
         Run(0.5f, 0.1f);
         Tap({0.5f, 0.5f});
+        OpenSettings();
+    }
+    void OpenSettings() {
         Run(2, 0.1f);
         Tap(PlaceOf(world.FindByPath("Pause")->GetTransform()));
         Run(1, 0.1f);
@@ -56,8 +62,17 @@ protected:
     }
     void OpenGate() {
         Tap(PlaceOf(*popup->website));
-        RunUntil([&] { return Gate(); });
+        AwaitGate();
     }
+    void AwaitGate() {
+        RunUntil([&] { return Gate(); });
+        Run(0.4f, 0.1f); // it pops in
+    }
+    void TapInSettings(const std::string& button) {
+        Tap(PlaceOf(Ref(ToolKit::FindChild(popup->Owner(), button))->GetTransform()));
+        Run(1, 0.1f);
+    }
+    bool IsRated() const { return world.container->Resolve<IRateAppEngine>().Settings().Preferences().IsRated(); }
 
     ParentalGateUIView* Gate() const { return world.Find<ParentalGateUIView>(); }
     static Vector2 InViewport(Vector2 pixel) {
@@ -165,6 +180,37 @@ TEST_P(EachChallengeTest, ThreeWaysLeadBackAndOneLeadsOut) {
                                               StartsWith("attempts=integer:1 action=text:Success")));
 }
 
+/// The legal links open without a gate, and a child goes on tapping where the keys were.
+TEST_P(EachChallengeTest, NoKeyLiesAboveALegalLink) {
+    const auto& [type, isFullscreen] = GetParam();
+    ServeGate(type, isFullscreen);
+    LaunchIntoSettings();
+    const std::pair<float, CutOuts> screens[] = {
+        {1.78f, {}}, {1.33f, {}}, {1.55f, {.top = 90}}, {1.78f, {.bottom = 90}}, {2.33f, {.left = 90, .bottom = 40}}};
+    for (const auto& [shape, cutOuts] : screens) {
+        Tap(PlaceOf(*popup->close));
+        Resize(shape);
+        ThisDevice().safeArea = cutOuts.SafeAreaOf({float(Screen::width), float(Screen::height)});
+        OpenSettings();
+        OpenGate();
+        for (const Component* link : {popup->privacyPolicy.Get(), popup->termsOfUse.Get()}) {
+            const auto corners = link->Owner().Get<ElementRect>()->WorldCorners();
+            for (ButtonWidget* button : Gate()->Owner().GetAllInChildren<ButtonWidget>()) {
+                const auto* box = button->Owner().Get<BoxCollider2D>();
+                if (!box || button->Owner().name == "LockScreen") continue;
+                const Rect key = Rect::Between(box->GetTransform().TransformPoint(box->offset - box->size / 2),
+                                               box->GetTransform().TransformPoint(box->offset + box->size / 2));
+                EXPECT_FALSE(key.Overlaps(Rect::Between(corners[0], corners[2])))
+                    << button->Owner().name << " at " << shape;
+            }
+            Tap(PlaceOf(*link));
+            ASSERT_TRUE(Gate()) << "the next tap there would leave the game";
+        }
+        Tap(PlaceOf(*Gate()->CloseButton));
+    }
+    EXPECT_THAT(opener.Opened(), IsEmpty());
+}
+
 TEST_F(WayOutTest, TheShippedServerAsksForNumbersAlsoOnThePrivacyPage) {
     std::string shipped = ReadFile(ORVEL_ASSETS "/cloud/server.json");
     create_directories(folder / "cloud");
@@ -177,6 +223,7 @@ TEST_F(WayOutTest, TheShippedServerAsksForNumbersAlsoOnThePrivacyPage) {
     Vector2 link = text.GetTransform().Position() + Vector3(0, -20, 0);
     while (!text.LinkAt(link) && link.x > 0) link.x -= 10;
     Tap(InViewport(link));
+    AwaitGate();
     ASSERT_TRUE(Gate());
     EXPECT_EQ(Gate()->CloseEventArgs.Logic, ParentalGateLogic::Numbers);
     Tap(PlaceOf(world.FindByPath("Agree")->GetTransform()) + Vector2(0, -0.03f));
@@ -185,6 +232,49 @@ TEST_F(WayOutTest, TheShippedServerAsksForNumbersAlsoOnThePrivacyPage) {
     Pass();
     EXPECT_THAT(opener.Opened(), ElementsAre(StartsWith("https://")));
     EXPECT_TRUE(world.FindByPath("Agree")) << "nobody has agreed through the gate";
+}
+
+TEST_F(WayOutTest, ContactLeadsThroughTheGateToAMail) {
+    LaunchIntoSettings();
+    TapInSettings("ContactUs");
+    Tap(beside);
+    EXPECT_TRUE(IsBackInSettings());
+    EXPECT_THAT(opener.Opened(), IsEmpty());
+
+    TapInSettings("ContactUs");
+    ASSERT_TRUE(Gate());
+    EXPECT_EQ(Gate()->CloseEventArgs.Source, "Site");
+    Pass();
+    EXPECT_TRUE(IsBackInSettings());
+    const std::string maker = world.container->Resolve<ToolKit::App::IAppBrandConfig>().SupportEmail();
+    EXPECT_THAT(opener.Opened(), ElementsAre(StartsWith("mailto:" + maker + "?subject=Support%20for")));
+    EXPECT_EQ(Preferences::Get("ztk_ContactUsButton", 0), 1);
+}
+
+TEST_F(WayOutTest, RatingLeadsThroughTheGateToTheStore) {
+    LaunchIntoSettings();
+    TapInSettings("RateUs");
+    Tap(beside);
+    EXPECT_THAT(opener.Opened(), IsEmpty());
+    EXPECT_FALSE(IsRated());
+
+    TapInSettings("RateUs");
+    ASSERT_TRUE(Gate());
+    EXPECT_EQ(Gate()->CloseEventArgs.Source, "RateUs");
+    Pass();
+    EXPECT_TRUE(IsBackInSettings());
+    EXPECT_THAT(opener.Opened(), ElementsAre("market://details?id=com.orvel.yumbalo&reviewId=0"));
+    EXPECT_TRUE(IsRated());
+}
+
+TEST_F(WayOutTest, TheServerCanTakeTheGateFromRatingAloneAndNameAnotherPage) {
+    Serve(R"("ztk_rw_pg": 0, "ztk_rw_url": "https://reviews.example/yumbalo")");
+    LaunchIntoSettings();
+    TapInSettings("RateUs");
+    EXPECT_TRUE(IsBackInSettings());
+    TapInSettings("ContactUs");
+    EXPECT_TRUE(Gate());
+    EXPECT_THAT(opener.Opened(), ElementsAre("https://reviews.example/yumbalo"));
 }
 
 TEST_F(WayOutTest, NonsenseFromTheServerLeavesASum) {
@@ -283,10 +373,10 @@ TEST_F(WayOutTest, ThroughACallersCameraItCoversTheGameAndTakesItsTouches) {
     auto& gate = world.container->Resolve<IParentalGateMenu>();
 
     ASSERT_TRUE(gate.Show(config, {note, note}));
-    Run(0.1f);
+    AwaitGate();
     Pass();
     ASSERT_TRUE(gate.Show(config, {note, note}));
-    Run(0.1f);
+    AwaitGate();
     Tap(PlaceOf(*Gate()->CloseButton)); // the pause button lies below
     Run(1, 0.1f);
     ASSERT_TRUE(gate.Show(config, {note, note}));

@@ -1,3 +1,4 @@
+#include "corvane/input/PointerEvents.h"
 #include "corvane/physics/Physics2D.h"
 #include "corvane/ui/Canvas.h"
 #include "media/input/PointerFixture.h"
@@ -70,6 +71,15 @@ TEST_F(CanvasPointerTest, TheCanvasOfACameraIsTouchedThroughThatOneOnly) {
     EXPECT_FLOAT_EQ(canvas.GetTransform().Position().z, -9);
     EXPECT_EQ(Tapped({100, 0}), "click sheet");
     EXPECT_EQ(Tapped({10, 0}), "") << "where the other camera would see it";
+}
+
+TEST_F(CanvasPointerTest, ItsCollidersKeepNoPressFromItInACameraAbove) {
+    Camera& own = MakeCamera();
+    own.depth = -1;
+    camera->clearMode = ClearMode::Nothing;
+    Sheet("sheet").ShowThrough(own, 1);
+    Frame();
+    EXPECT_TRUE(PointerEvents::IsOverInterface({740, 360}));
 }
 
 } // namespace

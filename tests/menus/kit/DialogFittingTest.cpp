@@ -94,5 +94,19 @@ TEST_F(DialogFittingTest, TheBackScreenIsTintedIfItsMaterialCanBe) {
     EXPECT_EQ(glass.FinalColor(), Color::White);
 }
 
+TEST_F(DialogFittingTest, ABackScreenThatComesAtTheEndOfAWobbleIsNeverSeenWhite) {
+    const Color dark = Bind<Effects::EffectSettings>("settings/Effects", "{}").parentalGateBackScreen.color;
+    const SceneObject& screen =
+        Template("Screen",
+                 R"({"name": "Root", "components": [{"type": "SpriteRenderer"}, {"type": "ParentalGateBackScreen"}]})");
+    Ref<Renderer> shown;
+    auto& button = Make<ButtonWidget>("button");
+    button.widgetSettings.isAudioEffect = false;
+    button.Touched.Add(this, [&](ButtonWidget&) { shown = Services().Copy(screen).Get<Renderer>(); });
+    button.TriggerTouch();
+    Run(0.25f);
+    world.Frame(0.1f, [&] { EXPECT_EQ(shown->FinalColor(), dark); });
+}
+
 } // namespace
 } // namespace Orvel::ToolKit::StandardMenus

@@ -76,6 +76,7 @@ protected:
 
 TEST_F(CanvasMenuTest, ShowsTheFirstEntryOfExactlyThatDesign) {
     for (const char* design : {"Flat", "", "lost", "bare"}) EXPECT_FALSE(Show(design)) << design;
+    EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("Failed to instantiate prefab Lost.")));
     Frame();
     EXPECT_THAT(camera->GetTransform().Children(), testing::IsEmpty());
     EXPECT_THAT([&] { menu.Close(); }, ThrowsMessage<Error>("Trying to close a not shown Menu!"));
@@ -199,9 +200,7 @@ TEST_F(MenuKitTest, ADamagedTemplateCostsOnlyItsEntry) {
 TEST_F(MenuKitTest, AnOlderMenuFindsItsTemplateByItsPath) {
     struct OldQuiz : CustomizableMenu<QuizView> {
         std::string BasePrefabPath() const override { return "UI/quiz"; }
-        void Initialize(const std::string& design, std::function<void()>, std::function<void()>) override {
-            View->design = design;
-        }
+        void Initialize(const std::string& design, Callback, Callback) override { View->design = design; }
     } menu;
     WriteContent("UI/quiz (blue).json", R"({"name": "Blue", "scale": [3, 3, 3], "children": [{"template": "Mesh"}]})");
     WriteContent("UI/quiz (bare).json", R"({"name": "Bare"})");

@@ -46,7 +46,7 @@ struct Riddle final : ParentalGateUIView {
 };
 
 /// The gate with its real services, and the templates of tests/content/gate.
-class GateTest : public Configuration::ConfigurationTest, private Analytics::IAnalyticsDistributionHub {
+class GateTest : public Configuration::ConfigurationTest, protected Analytics::IAnalyticsDistributionHub {
 protected:
     GateTest() {
         RegisterMenusTypes();

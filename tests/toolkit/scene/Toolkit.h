@@ -11,7 +11,7 @@ namespace Toolkit {
 
 /// In the order of their buttons.
 inline constexpr const char* pages[] = {"Popups", "Survey", "Loading", "Campaign", "Tabs", "Grids",
-                                        "Shapes", "Fader",  "Keys",    "Haptics",  "Ads"};
+                                        "Shapes", "Fader",  "Keys",    "Haptics",  "Ads",  "Rating"};
 
 /// A page's file has one of these for its classes: `Toolkit::PageTypes<PopupsPage> types;`
 template<class... T> struct PageTypes {

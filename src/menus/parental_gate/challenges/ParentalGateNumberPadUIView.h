@@ -10,7 +10,8 @@ namespace Orvel::ToolKit::StandardMenus {
 class ParentalGateNumberPadUIView : public ParentalGateUIView {
     FIELDS(ParentalGateNumberPadUIView, NumberPad, AnswersText, LastAnswerDisplayTime)
 public:
-    static constexpr Corvane::FieldRange fieldRanges[] = {{"LastAnswerDisplayTime", -60, 60}}; // nothing closes it then
+    // Nothing closes the gate during that pause, so data mustn't make it endless.
+    static constexpr Corvane::FieldRange fieldRanges[] = {{"LastAnswerDisplayTime", -60, 60}};
 
     Corvane::Ref<ParentalGateNumberPadBase> NumberPad;
     ParentalGateTextSequence AnswersText; // digits beyond its places count, but aren't shown

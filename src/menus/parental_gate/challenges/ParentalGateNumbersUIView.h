@@ -14,7 +14,7 @@ class ParentalGateNumbersUIViewBase : public ParentalGateNumberPadUIView {
 public:
     Corvane::Ref<Corvane::Label> TaskText;
     Corvane::Color FirstAnswerColor, SecondAnswerColor;
-    float RuLocalizationShift = -50; // how far the task moves up in Russian
+    float RuLocalizationShift = -50; // added to the task's y in Russian
 
     void Initialize(const ParentalGateConfig& config) override;
 

@@ -36,9 +36,12 @@ bool ParentalGateShapeSwipeCanvasUI::IsOnCircle(Vector2 fromCenter) const {
     return !ParentCanvas || std::abs(Length(fromCenter) / ParentCanvas->ScaleFactor() - radius) < knobRadius;
 }
 
-/// Clockwise from the top. The top itself has none: it may be the start as well as the end.
+/// Clockwise from the top. A quick finger is never seen just before the end, so a step onto the top or over it arrives,
+/// too. Else the top itself has none.
 std::optional<float> ParentalGateShapeSwipeCanvasUI::AngleOf(Vector2 fromCenter) const {
     const float fromTop = std::atan2(fromCenter.x, fromCenter.y) * RadiansToDegrees;
+    const float stepOverTop = 360 - progress + fromTop;
+    if (fromTop > -ZeroPrecision && stepOverTop <= std::min(float(MaxStep), 180.f)) return 360.f;
     if (std::abs(fromTop) < ZeroPrecision) return {};
     const float angle = fromTop < 0 ? fromTop + 360 : fromTop, snap = float(KnobClampPrecision);
     return angle < snap ? 0 : angle > 360 - snap ? 360 : angle;

@@ -42,12 +42,7 @@ std::string Console::AppAndDeviceInfo() {
 }
 
 void Console::Share(std::string_view text) {
-    std::string body;
-    for (char c : text) {
-        if (c == '\n' && !body.ends_with('\r')) body += '\r'; // as mail ends its lines
-        body += c;
-    }
-    if (!opener.Open("mailto:?body=" + EscapeForAddress(body)))
+    if (!opener.Open(ShareAddress(text)))
         LogFactory::CreateFor<Console>().Error("The text can't be shared: no mail could be opened");
 }
 

@@ -18,7 +18,7 @@ protected:
         swipe = Services().Copy(Assets::Get<SceneObject>(address)).template GetInChildren<Control>();
         swipe->SwipeFinished.Add(this, [this](float progress) { ends.push_back(progress); });
         Time().scale = 0;
-        Frame();
+        Run(0.4f, 0.1f); // its dialog pops in
     }
     Atlas atlas;
     Control* swipe;
@@ -74,6 +74,38 @@ TEST_F(CircleSwipeTest, SnapsToTheEnd) {
     Move(On(351));
     EXPECT_THAT(ends, ElementsAre(1));
     EXPECT_EQ(swipe->ProgressText->Text(), "360");
+}
+
+TEST_F(CircleSwipeTest, AHurriedFingerArrivesOnTheTopOrBeyondItButNotByAJump) {
+    struct Case {
+        float start, lastButOne, last, reported;
+    };
+    for (Case c : {Case{0, 330, 360, 1},
+                   {0, 330, 365, 1},
+                   {0, 300, 385, 1},
+                   {32, 330, 360, 1},
+                   {-32, 330, 360, 1},
+                   {0, 300, 395, 300 / 360.f},
+                   {0, 261, 360, 261 / 360.f}}) {
+        Press(On(c.start));
+        for (float degrees : {80.f, 160.f, 240.f, c.lastButOne, c.last}) Move(On(degrees));
+        Lift(On(c.last));
+        ASSERT_FALSE(ends.empty()) << "from " << c.start;
+        EXPECT_NEAR(std::exchange(ends, {}).front(), c.reported, 0.001) << c.lastButOne << " to " << c.last;
+    }
+}
+
+TEST_F(CircleSwipeTest, NeitherDrummingNorRubbingAddsUp) {
+    for (float degrees = 0; degrees < 720; degrees += 20) {
+        Tap(On(degrees));
+        Press(On(degrees), 2);
+        Move(On(degrees + 20), 2);
+        Lift(On(degrees + 20), 2);
+    }
+    Press(On(0));
+    for (float degrees : {40, -40, 5, -80, 40, -5, 0, 40}) Move(On(degrees));
+    Lift(On(40));
+    EXPECT_THAT(ends, testing::Each(testing::Lt(0.2f)));
 }
 
 TEST_F(CircleSwipeTest, NeitherAPalmNorASecondFingerDisturbsIt) {
