@@ -10,7 +10,8 @@ namespace Orvel::ToolKit::Scenario {
 
 using namespace Corvane;
 
-void Limits::Limit::Refuse() const { throw Error(Format("More than {0:N0} {1}", most, of)); }
+void Limits::Limit::Refuse() const { throw Error(Refusal()); }
+std::string Limits::Limit::Refusal() const { return Format("More than {0:N0} {1}", most, of); }
 
 void Limits::CheckLength(std::string_view text) {
     if (text.size() <= Length.most) return;
@@ -27,7 +28,7 @@ Budget& Budget::OfScripts() { return PerWorld<Budgets>().scripts.InThisFrame(); 
 Budget& Budget::OfChecks() { return PerWorld<Budgets>().checks.InThisFrame(); }
 
 Budget& Budget::InThisFrame() {
-    if (std::exchange(frame, Time().frame) != Time().frame) spent = 0;
+    if (std::exchange(frame, Time().frame) != Time().frame) spent = inTurn = 0;
     return *this;
 }
 

@@ -3,6 +3,7 @@
 
 #include <optional>
 #include <string_view>
+#include <utility>
 
 namespace Orvel::ToolKit::Scenario {
 
@@ -18,6 +19,8 @@ struct Limit {
         if (count > most) Refuse();
     }
     [[noreturn]] void Refuse() const;
+    /// "More than 1,000 macros".
+    std::string Refusal() const;
 };
 
 inline constexpr Limit Lines{10'000, "lines in a script"};
@@ -36,7 +39,8 @@ void CheckLength(std::string_view text);
 
 } // namespace Limits
 
-/// What is left of `Limits::Work` in this frame.
+/// What is left of `Limits::Work` in this frame. Threads spend it in turns; once it is used up, none begins another
+/// line.
 class Budget {
 public:
     // What takes time however short its text is counts as so many characters more.
@@ -46,14 +50,19 @@ public:
     /// Checks for errors have their own, so that they never end a script.
     static Budget& OfChecks();
 
-    /// Call it before the work; throws when that is too much.
-    void Spend(std::size_t characters) { Limits::Work.Check(spent += characters); }
+    /// Call it before the work; throws when this turn alone is too much.
+    void Spend(std::size_t characters) {
+        spent += characters;
+        Limits::Work.Check(inTurn += characters);
+    }
+    /// Gives what the turn has cost.
+    std::size_t EndTurn() { return std::exchange(inTurn, 0); }
     bool IsUsedUp() const { return spent > Limits::Work.most; }
 
 private:
     Budget& InThisFrame();
     long frame = 0;
-    std::size_t spent = 0;
+    std::size_t spent = 0, inTurn = 0;
 };
 
 /// A share of `Limits::Memory`, which is given back when this goes.

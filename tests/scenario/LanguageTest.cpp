@@ -34,6 +34,7 @@ TEST_F(LanguageTest, AssignmentsComputeFromLeftToRight) {
                                                          {" -1 / 0", "-Infinity"},
                                                          {" 0 / 0", "NaN"},
                                                          {" 0 * -1", "0"},
+                                                         {" 1.0:Infinity + 1", "Infinity"},
                                                          {" 1 + 3000000000", "1 + 3000000000"},
                                                          {"= hello  1 + 2", " hello  1 + 2"},
                                                          {" a >", "a >"},
@@ -69,6 +70,20 @@ TEST_F(LanguageTest, OnlyTheNextPassOfALoopCostsAFrame) {
         {{"nested 2", "\tsay a", "nested 2 thread=t", "\tsay t", "say b"}, "a | a b t | t"},
         {{"macro m", "\t// ^", "nested -1 thread=t", "\tm", "\tsay no", "nested 3", "\tsay a"}, "a | a | a"},
         {{"[v]$ := old", "nested thread=t", "\tsay [v]", "[v]$ := new"}, "| new"}};
+    for (const auto& [lines, story] : cases) EXPECT_EQ(Story(lines), story) << testing::PrintToString(lines);
+}
+
+TEST_F(LanguageTest, WholeProgramsComeOutRight) {
+    const std::pair<Lines, const char*> cases[] = {
+        {{"macro fib [n]", "\tif [n] < 2", "\t\t[sum] := [sum] + [n]", "\t\t// >", "\t[n]$ := [n] - 1", "\tfib [n]",
+          "\t[n]$ := [n] - 1", "\tfib [n]", "[sum] := 0", "fib 10", "say [sum]"},
+         "55"},
+        {{"[a]$ := 48", "[b]$ := 18", "nested -1", "   if [a] = [b]", "      say [a] >", "   if [a] > [b]",
+          "      [a]$ := [a] - [b]", "      ; <", "   [b]$ := [b] - [a]", "say done"},
+         "| | | | 6 done"},
+        {{"[go] := 0", "nested -1 thread=waiter", "\tif [go]", "\t\tsay seen ^", "\t\tsay no", "nested 3", "\tsay tick",
+          "[go] := 1"},
+         "tick | tick | tick"}};
     for (const auto& [lines, story] : cases) EXPECT_EQ(Story(lines), story) << testing::PrintToString(lines);
 }
 
@@ -119,7 +134,8 @@ TEST_F(LanguageTest, ObjectsComeFromLinesVariablesAndMacroCalls) {
 }
 
 TEST_F(LanguageTest, CommentsInParenthesesGoWhereAskedFor) {
-    ScenarioPlayer& player = PlayerOf({"[x] := a(b(c))d (e)", "if 1 (sets y := 2)", "\t[y] := 2", "(only this)"});
+    ScenarioPlayer& player = PlayerOf(
+        {"[x] := a(b(c))d (e)", "[y] := 1", "if [y] (sets y := 2)", "\t(y := y + 1) [y] := [y] + 1", "(only this)"});
     player.UseBracketComments = true;
     player.TryStart();
     EXPECT_EQ(Var("[x]"), "a(b )d");

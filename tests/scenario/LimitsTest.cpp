@@ -8,6 +8,7 @@ namespace {
 
 using HostileScripts::Numbered;
 using HostileScripts::Times;
+using HostileScripts::operator+;
 
 class HostileScriptTest : public ScenarioTest, public testing::WithParamInterface<std::size_t> {
 public:
@@ -57,10 +58,44 @@ TEST_F(LimitsTest, OthersWaitOutTheFrameThatOneHasUsedUp) {
     EXPECT_THAT(TakeErrors(), ElementsAre(testing::StartsWith("hog: ")));
 }
 
+TEST_F(LimitsTest, TheCostliestScriptEndsThoughAModestOneBringsTheLastStraw) {
+    Start(Lines{"[n] := 0", "macro costly"} + Lines(62, "\t" + Times(3'900, ";")), "library");
+    Frames();
+    ScenarioPlayer& costly = Start({"nested -1", "\tcostly"}, "hog");
+    Frames(3);
+    ASSERT_TRUE(costly.IsPlaying());
+
+    ScenarioPlayer& modest = Start(Lines{"nested 3"} + Lines(500, "\t[n] := [n] + 1"));
+    PlayToEnd(modest);
+    EXPECT_EQ(Var("[n]"), "1500");
+    EXPECT_FALSE(costly.IsPlaying());
+    EXPECT_THAT(TakeErrors(), ElementsAre("library: Line: 63, More than 1,000,000 characters looked at in one frame"));
+}
+
+TEST_F(LimitsTest, ManyThreadsOfOneScriptCountTogether) {
+    ScenarioPlayer& player = Start(Lines{"nested 60", "\tnested -1 thread=t"} + Lines(9, "\t\t" + Times(4'000, ";")));
+    EXPECT_LT(PlayToEnd(player), 20);
+    EXPECT_THAT(TakeErrors(), ElementsAre(testing::EndsWith("looked at in one frame")));
+}
+
+TEST_F(LimitsTest, WhatIsStartedInAUsedUpFrameBeginsInTheNext) {
+    Start(HostileScripts::InTens(";"), "hog");
+    ScenarioPlayer &late = Start({"[late] := 1"}), &stopped = Start({"[stopped] := 1"});
+    int ends = 0;
+    for (ScenarioPlayer* each : {&late, &stopped}) each->OnScenarioFinish.Add(this, [&](ScenarioPlayer&) { ++ends; });
+    EXPECT_FALSE(late.TryStart());
+    EXPECT_EQ(late.ActiveLine(), std::nullopt);
+    EXPECT_TRUE(stopped.TryStop());
+    Frames(2);
+    EXPECT_EQ(Var("[late]") + Var("[stopped]"), "1unset");
+    EXPECT_EQ(ends, 2);
+    EXPECT_THAT(TakeErrors(), ElementsAre(testing::StartsWith("hog: ")));
+}
+
 TEST_F(LimitsTest, ACostlyCheckEndsNoScript) {
     for (int i = 0; i < 900; ++i) ScenarioPlayer::Globals().SetIntVar(Format("[{0}]", i), i);
-    ScenarioPlayer& player = Start(
-        HostileScripts::operator+({"nested 3", "\t[n] := [n] + 1", "if 0"}, Lines(500, "\tnested of many words")));
+    ScenarioPlayer& player =
+        Start(Lines{"nested 3", "\t[n] := [n] + 1", "if 0"} + Lines(500, "\tnested of many words"));
     PlayToEnd(player);
     EXPECT_EQ(Var("[n]"), "3");
     EXPECT_EQ(player.ErrorsLines().size(), 1u);

@@ -17,6 +17,7 @@ struct AllPlayers {
     std::set<std::string> threadTags;
     Ref<AudioSource> syncTimeSound;
     bool syncTimeRealtime = false;
+    Ref<ScenarioPlayer> costliest; // in the last frame in which a line was run
 };
 
 void CallHooks(std::function<void()> StageInfo::* hook) {
@@ -66,6 +67,7 @@ bool ScenarioPlayer::TryStart() {
 }
 
 bool ScenarioPlayer::TryStop() {
+    if (std::exchange(waitsToBegin, false)) AddThread("", RootBlock(nullptr)); // to end like any other
     for (const auto& thread : threads) thread->StopScenario = true;
     return IsPlaying();
 }
@@ -74,6 +76,12 @@ void ScenarioPlayer::Initialize() {
     if (!SourceCode) return;
     UpdateTimeVars();
     CallHooks(&StageInfo::OnScenarioInit);
+    Begin();
+}
+
+void ScenarioPlayer::Begin() {
+    waitsToBegin = Budget::OfScripts().IsUsedUp();
+    if (waitsToBegin) return;
     tree = nullptr;
     try {
         tree = ReadTree(Budget::OfScripts());
@@ -140,10 +148,10 @@ ScenarioThread& ScenarioPlayer::AddThread(std::string name, std::shared_ptr<Stag
 }
 
 void ScenarioPlayer::Update() {
+    if (waitsToBegin) return Begin();
     if (!IsPlaying()) return;
     UpdateTimeVars();
-    for (std::size_t i = 0; i < threads.size(); ++i) // they grow meanwhile
-        if (threads[i]->StopScenario || !Budget::OfScripts().IsUsedUp()) Advance(*threads[i]);
+    for (std::size_t i = 0; i < threads.size(); ++i) Advance(*threads[i]); // they grow meanwhile
     std::erase_if(threads, [](const auto& thread) { return thread->RootStage->IsFinished; });
     if (!IsPlaying()) OnScenarioFinish(*this);
 }
@@ -152,11 +160,33 @@ void ScenarioPlayer::Advance(ScenarioThread& thread) {
     try {
         thread.RootStage->Update();
     } catch (...) {
-        const auto& [script, line] = thread.LastLine;
-        LineError(line, Describe(std::current_exception())).Report(script ? script->Address : Address());
         thread.RootStage->IsFinished = true;
-        TryStop();
+        Fail(thread.LastLine, Describe(std::current_exception()));
     }
+    PayForTurn(thread);
+}
+
+/// The last straw may be that of a modest script, so it is the costliest one that has to go.
+void ScenarioPlayer::PayForTurn(const ScenarioThread& thread) {
+    Budget& budget = Budget::OfScripts();
+    const std::size_t turn = budget.EndTurn();
+    if (turn == 0) return;
+    const long frame = Time().frame;
+    cost = {frame, (cost.frame == frame ? cost.characters : 0) + turn, thread.LastLine};
+
+    Ref<ScenarioPlayer>& costliest = PerWorld<AllPlayers>().costliest;
+    if (!costliest || costliest->cost.frame != frame || costliest->cost.characters < cost.characters) costliest = this;
+    if (budget.IsUsedUp() && costliest->GoesOn()) costliest->Fail(costliest->cost.lastLine, Limits::Work.Refusal());
+}
+
+bool ScenarioPlayer::GoesOn() const {
+    return std::ranges::any_of(threads,
+                               [](const auto& each) { return !each->StopScenario && !each->RootStage->IsFinished; });
+}
+
+void ScenarioPlayer::Fail(const ScriptLine& at, std::string_view cause) {
+    LineError(at.Number, cause).Report(at.Tree ? at.Tree->Address : Address());
+    TryStop();
 }
 
 std::optional<int> ScenarioPlayer::GetThreadLine(const ScenarioThread* thread) {

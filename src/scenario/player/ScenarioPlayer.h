@@ -17,8 +17,8 @@ struct ScenarioPlayerRunner {
 
 /// Runs a script on its scene object; stages/StageNested.h tells the language. Each thread goes on once a frame, in the
 /// order in which they began. A failure, or going beyond a limit (Limits.h), ends the whole script with one error line,
-/// "scripts/Jump: Line: 4, " and the cause. In the rest of a frame whose budget one script has used up, the others
-/// wait.
+/// "scripts/Jump: Line: 4, " and the cause. When all scripts together have used up a frame's budget, the one that
+/// has cost most ends, and the others go on in the next frame.
 class ScenarioPlayer : public Corvane::Component {
     FIELDS(ScenarioPlayer, InitOnAwake, InitOnStart, UseText, PrintTrace, UseBracketComments, SourceCode, Runner,
            TextWithFields)
@@ -51,7 +51,7 @@ public:
     bool TryStart();
     /// False unless it plays. The script ends in the player's next frame.
     bool TryStop();
-    bool IsPlaying() const { return !threads.empty(); }
+    bool IsPlaying() const { return waitsToBegin || !threads.empty(); }
 
     const std::vector<std::unique_ptr<ScenarioThread>>& Threads() const { return threads; }
     /// Starts the tree that was read last once more, in a thread of its own; `update` runs its first lines now.
@@ -61,7 +61,7 @@ public:
 
     /// The line that a thread is at, seen at most ten blocks deep; that of the first thread; those of all.
     static std::optional<int> GetThreadLine(const ScenarioThread* thread);
-    std::optional<int> ActiveLine() const { return GetThreadLine(IsPlaying() ? threads.front().get() : nullptr); }
+    std::optional<int> ActiveLine() const { return GetThreadLine(threads.empty() ? nullptr : threads.front().get()); }
     std::vector<int> ActiveLines() const;
 
     /// Finds the lines that are no command, and logs them unless `fromCode`. It stops at a line that is beyond a limit
@@ -94,15 +94,25 @@ protected:
 
 private:
     void Initialize();
+    void Begin();
     std::shared_ptr<ScenarioTree> ReadTree(Budget& budget);
     std::shared_ptr<StageNested> RootBlock(std::shared_ptr<ScenarioTree> of);
     std::string Address() const;
     void Advance(ScenarioThread& thread);
+    void PayForTurn(const ScenarioThread& thread);
+    bool GoesOn() const;
+    void Fail(const ScriptLine& at, std::string_view cause);
     void OnSceneOpened(Corvane::Scene& scene, Corvane::SceneLoader::Mode mode);
 
     std::shared_ptr<ScenarioTree> tree;
     std::vector<std::unique_ptr<ScenarioThread>> threads;
     std::vector<int> errorsLines;
+    bool waitsToBegin = false; // it was started in a frame that was used up
+    struct {
+        long frame = -1;
+        std::size_t characters = 0;
+        ScriptLine lastLine;
+    } cost;
 };
 
 } // namespace Orvel::ToolKit::Scenario

@@ -3,6 +3,11 @@
 
 namespace Orvel::ToolKit::Scenario {
 
+struct ScriptLine {
+    std::shared_ptr<ScenarioTree> Tree;
+    std::optional<int> Number;
+};
+
 /// Lines that run one after another, beside those of the player's other threads, all on the main thread.
 struct ScenarioThread {
     std::string Name; // empty for the one that a script begins with
@@ -13,10 +18,7 @@ struct ScenarioThread {
     std::string Tag;       // "Owner (name)"
 
     /// The line that it has begun last, to be named if it fails; in a macro, that may be one of another script.
-    struct {
-        std::shared_ptr<ScenarioTree> Tree;
-        std::optional<int> Number;
-    } LastLine;
+    ScriptLine LastLine;
 
     void SetGoto(std::string gotoLabel, bool gotoLoop) {
         GotoLabel = std::move(gotoLabel);

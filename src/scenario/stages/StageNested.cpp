@@ -57,6 +57,7 @@ void StageNested::Update() {
 /// Whether the pass is over.
 bool StageNested::RunLines() {
     for (; StageID < Source->Subentries.size(); ++StageID) {
+        if (!stage && Budget::OfScripts().IsUsedUp()) return false;
         if (!stage) stage = ParseStage(Source->Subentries[StageID]);
         if (stage) {
             stage->Update();
@@ -122,13 +123,24 @@ std::shared_ptr<Stage> StageNested::ParseStage(ScenarioEntry& entry) {
     return nullptr;
 }
 
+/// Where the first ":=" is that isn't part of a comment in parentheses.
+static std::size_t FindAssignSymbol(std::string_view line, bool hasBracketComments) {
+    std::size_t symbol = line.find(Stage::AssignSymbol);
+    while (hasBracketComments && symbol != line.npos) {
+        const std::size_t before = line.find_last_of("()", symbol), after = line.find_first_of("()", symbol);
+        if (before == line.npos || after == line.npos || line[before] != '(' || line[after] != ')') break;
+        symbol = line.find(Stage::AssignSymbol, after);
+    }
+    return symbol;
+}
+
 /// Nothing for a line that is ignored.
 std::optional<StageNested::Statement> StageNested::Read(ScenarioEntry& entry, Budget& budget) const {
     budget.Spend(Budget::Line + entry.ValueData.size());
     const std::string_view line = TrimBlanks(entry.ValueData);
     if (line.find(IgnoreEntrySymbol) != line.npos) return std::nullopt;
 
-    const std::size_t symbol = line.find(AssignSymbol);
+    const std::size_t symbol = FindAssignSymbol(line, ScenarioPlayer->UseBracketComments);
     const std::size_t unchanged = symbol == line.npos ? 0 : symbol + AssignSymbol.size();
     std::string message(line.substr(unchanged));
     SubstituteTexts(message, Substitutes->Texts(), budget);
@@ -145,7 +157,7 @@ std::optional<StageNested::Statement> StageNested::Read(ScenarioEntry& entry, Bu
         BlankGroups(text, '(', ')');
         text = std::string(TrimBlanks(text));
     }
-    const bool isAssignment = unchanged > 0 && text.find(AssignSymbol) != text.npos; // it may have been in a comment
+    const bool isAssignment = unchanged > 0 && text.find(AssignSymbol) != text.npos; // a value may close a comment
     return Statement{std::move(message), std::move(text), isAssignment};
 }
 
