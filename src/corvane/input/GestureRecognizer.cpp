@@ -53,17 +53,14 @@ void TapRecognizer::Follow(const std::vector<Contact>& fingers, int down) {
 }
 
 void PanRecognizer::Follow(const std::vector<Contact>& fingers, int down) {
+    for (const Contact& finger : fingers) travel += finger.delta / float(fingers.size());
     if (down < std::max(minTouches, 1)) {
-        const bool wasPanning = isPanning;
-        Forget();
-        if (wasPanning) Completed();
-        return;
+        const Vector2 whole = std::exchange(travel, {});
+        if (std::exchange(isPanning, false)) Completed(whole);
+    } else if (!isPanning && Centimetres(travel) >= minDistance) {
+        travel = {}, isPanning = true;
+        Recognized();
     }
-    for (const Contact& finger : fingers)
-        if (!finger.hasLifted) travel += finger.delta / float(down);
-    if (isPanning || Centimetres(travel) < minDistance) return;
-    isPanning = true;
-    Recognized();
 }
 
 } // namespace Corvane

@@ -65,14 +65,17 @@ public:
     float minDistance = 0.5f; // that their middle has to move
     int minTouches = 1;
 
-    /// They have moved far enough; and, after that, too few of them are left.
-    Event<> Recognized, Completed;
+    /// They have moved far enough.
+    Event<> Recognized;
+    /// After that, too few of them are left. With the pixels that their middle has moved since; a finger that comes or
+    /// goes moves nothing.
+    Event<Vector2> Completed;
 
 private:
     void Follow(const std::vector<Contact>& fingers, int down) override;
     void Forget() override { travel = {}, isPanning = false; }
 
-    Vector2 travel;
+    Vector2 travel; // since there are enough fingers, and then since it was recognized
     bool isPanning = false;
 };
 

@@ -32,7 +32,7 @@ void VexoScreenFader::LateUpdate() {
     DrawFullscreenQuad(Color::Clear);
 }
 
-void VexoScreenFader::OnDisable() {
+void VexoScreenFader::Uncover() {
     isRunning = false;
     if (cover) DrawFullscreenQuad(Color::Clear);
     SetFadingView(false);

@@ -12,13 +12,15 @@ public:
     /// Replaces the fade that runs, and begins at its own first alpha in this frame's picture. If the parameters say
     /// so, it counts as a fading view until it ends or is replaced. A fader that is switched off does nothing.
     void Fade(const App::FadingParams& fadingParams);
+    /// Ends the fade, and uncovers the picture at once.
+    void Uncover();
     /// Lays a colour over the picture, until a fade or the next call changes it.
     void DrawFullscreenQuad(Corvane::Color color);
 
 protected:
     void Wake() override;
     void LateUpdate() override;
-    void OnDisable() override;
+    void OnDisable() override { Uncover(); }
 
 private:
     void Advance();

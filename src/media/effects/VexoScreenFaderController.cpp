@@ -43,6 +43,26 @@ void VexoScreenFaderController::Run(const App::FadingParams& aFadingParams) {
     controller->StartFade(aFadingParams.mode, false);
 }
 
+Routine VexoScreenFaderController::Cover(float duration, float rest) {
+    struct Withdrawal {
+        Ref<VexoScreenFaderController> controller;
+        int fade;
+        ~Withdrawal() {
+            if (controller) controller->Withdraw(fade);
+        }
+    };
+    Run(ZomaAppFadingMode::OutContinued, duration);
+    const auto controller = Instance();
+    Withdrawal ifStopped{controller, controller ? controller->lastFade : 0};
+    co_yield Seconds(duration + rest);
+    ifStopped.controller = nullptr;
+}
+
+void VexoScreenFaderController::Withdraw(int fade) {
+    auto* fader = _hFader ? _hFader->Get<VexoScreenFader>() : nullptr;
+    if (fader && fade == lastFade) fader->Uncover();
+}
+
 void VexoScreenFaderController::StartFade(ZomaAppFadingMode mode, bool alwaysFadingView) {
     if (!_hFader && Assets::Has(FaderTemplate)) {
         const SceneObject& source = Assets::Get<SceneObject>(FaderTemplate);
@@ -51,6 +71,7 @@ void VexoScreenFaderController::StartFade(ZomaAppFadingMode mode, bool alwaysFad
     }
     auto* fader = _hFader ? _hFader->Get<VexoScreenFader>() : nullptr;
     if (!fader) return;
+    ++lastFade;
     fadingParams.mode = mode;
     // The fader alone sets the bit of the fading view, so none is left that nobody would clear.
     App::FadingParams forThisFade = fadingParams;

@@ -18,6 +18,9 @@ public:
     static void Run(ZomaAppFadingMode mode, float duration);
     /// With these parameters, which it keeps.
     static void Run(const App::FadingParams& aFadingParams);
+    /// For a routine to wait for: covers the screen, and ends `rest` seconds later, leaving it covered. Stopped before
+    /// that, it uncovers the screen, unless another fade has begun.
+    static Corvane::Routine Cover(float duration, float rest);
     /// Ends the fade and uncovers the screen. The next one begins with the parameters of the settings again.
     static void Stop();
 
@@ -31,8 +34,10 @@ private:
     static EffectSettings& effectSettings();
     void OnRunFading(ZomaAppFadingMode mode) { StartFade(mode, false); }
     void StartFade(ZomaAppFadingMode mode, bool alwaysFadingView);
+    void Withdraw(int fade);
 
     App::FadingParams fadingParams;
+    int lastFade = 0; // counts them
     Corvane::Ref<Corvane::SceneObject> _hFader;
 };
 

@@ -33,7 +33,7 @@ public:
                        ViewCallback /*reject*/) {
         Refuse();
     }
-    bool Show(const std::string&, std::function<void()>, std::function<void()>) override { Refuse(); }
+    bool Show(const std::string&, Callback, Callback) override { Refuse(); }
     bool CloseUIView() { Refuse(); }
 
 private:
@@ -47,7 +47,7 @@ public:
     static ILegacyParentalGateService*& GateService() { return Corvane::PerWorld<ILegacyParentalGateService*>(); }
 
     /// Throws NotSupported.
-    bool Show(const std::string&, std::function<void()>, std::function<void()>) override {
+    bool Show(const std::string&, Callback, Callback) override {
         throw Corvane::NotSupported(ObsoleteMessages::OlderVersionsOfShowMethod);
     }
 };

@@ -40,8 +40,7 @@ Routine CloseUIView::FadeAndClose(ZomaAppUIViewMode mode) {
     isFading = true;
     widgetSettings.SetCanExecute(false);
     hasLocked = !std::exchange(appState->lockWidgets, true);
-    Effects::VexoScreenFaderController::Run(ZomaAppFadingMode::OutContinued, fadingOutTime);
-    co_yield Seconds(fadingOutTime + 0.2f);
+    co_yield Effects::VexoScreenFaderController::Cover(fadingOutTime, 0.2f);
     EndFade();
     Close(mode);
 }

@@ -13,7 +13,7 @@ public:
     ZomaAppUIViewMode UIViewMode{};            // what the messages bring
     bool isHookEsc = false;                    // Escape touches it, unless a gate is open
     /// It covers the screen first, with all widgets locked, and leaves it covered. If it is switched off meanwhile, the
-    /// view stays.
+    /// view stays and the screen is uncovered.
     bool fading = false;
     float fadingOutTime = 0.5f;
     // Only data names these: it never fades in, and what nobody holds is unloaded at each frame's end anyway.

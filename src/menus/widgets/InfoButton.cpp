@@ -40,7 +40,9 @@ void InfoButton::DoStart() {
 }
 
 bool InfoButton::DoBreakTouch() {
-    return ButtonWidget::DoBreakTouch() || AppState::instance().IsShowUIView() || AppState::instance().lockWidgets;
+    const AppState& state = AppState::instance();
+    // Between the fade's end and the view's coming no flag is set.
+    return ButtonWidget::DoBreakTouch() || state.IsShowUIView() || state.lockWidgets || fade.IsRunning();
 }
 
 void InfoButton::DoTouch() {
@@ -48,8 +50,7 @@ void InfoButton::DoTouch() {
 }
 
 Routine InfoButton::FadeToView() {
-    VexoScreenFaderController::Run(ZomaAppFadingMode::OutContinued, infoSettings.fadingOutTime);
-    co_yield Seconds(infoSettings.fadingOutTime + 0.25f);
+    co_yield VexoScreenFaderController::Cover(infoSettings.fadingOutTime, 0.25f);
     Guarded(*this, "touch", [&] {
         if (infoSettings.customInfoUIView)
             CreateUIView(infoSettings.parentUIView);

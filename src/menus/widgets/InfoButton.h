@@ -7,7 +7,7 @@
 namespace Orvel::ToolKit::StandardMenus {
 
 /// A button that opens the information view in the interface's language, behind the gate and a fade. On an upright
-/// screen the template's address gets "_P". Whatever becomes of the view, the screen is uncovered again.
+/// screen the template's address gets "_P". Whatever becomes of the view or the button, the screen is uncovered again.
 class InfoButton : public ButtonWidget {
     FIELDS(InfoButton, infoSettings)
 public:
@@ -47,7 +47,7 @@ protected:
         parentalGate = &gate, languageState = &languages;
     }
 
-    void OnAction() { Run(FadeToView()); }
+    void OnAction() { fade = Run(FadeToView()); }
 
     void DoAwake() override;
     void DoStart() override;
@@ -60,6 +60,7 @@ private:
 
     Corvane::Injected<IParentalGateMenu> parentalGate;
     Corvane::Injected<App::ILanguageState> languageState;
+    Corvane::RoutineHandle fade;
 };
 
 } // namespace Orvel::ToolKit::StandardMenus

@@ -17,9 +17,11 @@ void ViewButton::DoAwake() {
     WarnDiResolve::For(*this, appState);
 }
 
-bool ViewButton::DoBreakTouch() {
-    const bool waitsForGate = announced && appState->IsShowParentalGate();
-    return ButtonWidget::DoBreakTouch() || appState->lockWidgets || waitsForGate;
+bool ViewButton::DoBreakTouch() { return ButtonWidget::DoBreakTouch() || appState->lockWidgets || announced; }
+
+/// A gate that goes with its scene doesn't answer.
+void ViewButton::Update() {
+    if (announced && !isFading && !appState->IsShowParentalGate()) Cancel();
 }
 
 void ViewButton::Announce() {
@@ -53,8 +55,7 @@ void ViewButton::OnAction() {
 Routine ViewButton::Fade() {
     isFading = true;
     widgetSettings.SetCanExecute(false);
-    VexoScreenFaderController::Run(ZomaAppFadingMode::OutContinued, fadingOutTime);
-    co_yield Seconds(fadingOutTime + 0.2f);
+    co_yield VexoScreenFaderController::Cover(fadingOutTime, 0.2f);
     Guarded(*this, "touch", [&] { DoAction(); });
     VexoScreenFaderController::Run(ZomaAppFadingMode::In, fadingInTime);
     co_yield OneFrame();

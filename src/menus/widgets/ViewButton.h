@@ -6,7 +6,8 @@
 namespace Orvel::ToolKit::StandardMenus {
 
 /// What OpenUIView and ActiveUIView share: the way from a touch through the gate and a fade to the change of a view.
-/// A view's flag is set from the touch on; if the view then doesn't come, it is taken off again.
+/// A view's flag is set from the touch on, and until the view is there the button takes no other touch. If the view
+/// doesn't come, the flag is taken off again and the screen is uncovered.
 class ViewButton : public ButtonWidget {
     FIELDS(ViewButton, modeUIView, fading, fadingOutTime, fadingInTime)
 public:
@@ -31,6 +32,7 @@ protected:
     void DoAwake() override;
     bool DoBreakTouch() override;
     void DoDestroy() override { Conclude(false); }
+    void Update() override;
     void OnDisable() override;
 
     Corvane::Injected<App::AppState> appState;

@@ -18,7 +18,8 @@ protected:
         pan.minTouches = 2;
         tap.Recognized.Add(this, [this](Vector2, int fingers) { heard += "tap " + std::to_string(fingers) + ";"; });
         pan.Recognized.Add(this, [this] { heard += "pan;"; });
-        pan.Completed.Add(this, [this] { heard += "end;"; });
+        pan.Completed.Add(this,
+                          [this](Vector2 travel) { heard += "end " + std::to_string(std::lround(-travel.y)) + ";"; });
     }
     ~GestureRecognizerTest() override { ThisDevice() = {}; }
 
@@ -56,7 +57,7 @@ TEST_F(GestureRecognizerTest, APanNeedsItsFingersAndItsDistance) {
     Do(TouchMoved, {1, 2}, 132), Do(TouchMoved, {1, 2}, 200);
     EXPECT_EQ(Heard(), "pan;");
     Do(TouchEnded, {2}, 200);
-    EXPECT_EQ(Heard(), "end;");
+    EXPECT_EQ(Heard(), "end 68;");
     Do(TouchEnded, {1}, 200);
     EXPECT_EQ(Heard(), "");
 }
@@ -77,7 +78,7 @@ TEST_F(GestureRecognizerTest, OnlyWhoIgnoresTheSwitchListensWhileItIsOff) {
     Gestures::Get().enabled = false;
     pan.ignoresSwitch = true;
     Do(TouchBegan, {1, 2}), Do(TouchMoved, {1, 2}, 40), Do(TouchEnded, {1, 2}, 40);
-    EXPECT_EQ(Heard(), "pan;end;");
+    EXPECT_EQ(Heard(), "pan;end 0;");
 }
 
 } // namespace

@@ -33,6 +33,14 @@ struct GateByHand final : IParentalGateMenu {
     std::optional<ParentalGateEvents> events;
 };
 
+struct Languages final : App::ILanguageState {
+    ZomaAppUILang DefaultLanguage() override { return standard; }
+    ZomaAppUILang CurrentLanguage() override { return current; }
+    void SetCurrentLanguage(ZomaAppUILang language) override { current = language; }
+    void SetLanguageFromStringCode(std::string_view) override {}
+    ZomaAppUILang standard = ZomaAppUILang::en, current = ZomaAppUILang::de;
+};
+
 /// That gate, the screen's fader, and the templates of tests/content/buttons.
 class ButtonsTest : public KitTest {
 protected:
@@ -41,6 +49,7 @@ protected:
         Corvane::Content::AddFolder(folder);
         atlas.emplace();
         Services().Bind<IParentalGateMenu>().FromInstance(gate);
+        Services().Bind<App::ILanguageState>().FromInstance(languages);
     }
     ~ButtonsTest() override { EndWorld(); }
 
@@ -60,6 +69,7 @@ protected:
     void Escape() { Frame({{Kind::KeyDown, 0, {}, "Escape"}}), Frame({{Kind::KeyUp, 0, {}, "Escape"}}); }
 
     GateByHand gate;
+    Languages languages;
     std::optional<Corvane::Atlas> atlas;
 };
 

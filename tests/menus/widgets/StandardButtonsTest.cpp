@@ -16,25 +16,15 @@ using namespace Corvane;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-struct Languages final : App::ILanguageState {
-    ZomaAppUILang DefaultLanguage() override { return standard; }
-    ZomaAppUILang CurrentLanguage() override { return current; }
-    void SetCurrentLanguage(ZomaAppUILang language) override { current = language; }
-    void SetLanguageFromStringCode(std::string_view) override {}
-    ZomaAppUILang standard = ZomaAppUILang::en, current = ZomaAppUILang::de;
-};
-
 class InfoButtonTest : public ButtonsTest {
 protected:
     InfoButtonTest() {
-        Services().Bind<App::ILanguageState>().FromInstance(languages);
         WriteContent("UI/InfoUIViewControl.json", R"({"name": "Wide", "position": [1, 2, 3]})");
         WriteContent("UI/InfoUIViewControl_P.json", R"({"name": "Upright"})");
         Messenger::Add(App::AMEvents::cpCreateUIView, this, &InfoButtonTest::HearRequest);
     }
     void HearRequest(Ref<SceneObject> parent) { requestedFor = parent; }
 
-    Languages languages;
     Ref<SceneObject> requestedFor;
 };
 
@@ -81,6 +71,12 @@ TEST_F(InfoButtonTest, WithoutAViewOfItsOwnTheScreenComesBackAllTheSame) {
     button.infoSettings.customInfoUIView = false;
     touch();
     EXPECT_EQ(requestedFor.Get(), &State().UiContainer());
+}
+
+TEST_F(InfoButtonTest, AChildThatKeepsTappingGetsOneView) {
+    auto& button = Button<InfoButton>(false);
+    for (int tap = 0; tap < 20; ++tap) button.TriggerTouch(), Run(0.1f);
+    EXPECT_EQ(world.FindAll<InfoButton::InfoViewFlag>().size(), 1u);
 }
 
 class AudioModeButtonTest : public ButtonsTest {

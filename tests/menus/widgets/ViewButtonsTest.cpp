@@ -1,7 +1,10 @@
 #include "corvane/system/Messenger.h"
+#include "media/effects/VexoScreenFaderController.h"
+#include "menus/parental_gate/GateFixture.h"
 #include "menus/widgets/ActiveUIView.h"
 #include "menus/widgets/ButtonsFixture.h"
 #include "menus/widgets/CloseUIView.h"
+#include "menus/widgets/InfoButton.h"
 #include "menus/widgets/OpenUIView.h"
 #include "services/app_config/AMEvents.h"
 
@@ -234,6 +237,93 @@ TEST_F(ViewButtonsTest, AButtonThatFadesItsOwnViewAwayWorksAgainWithIt) {
     EXPECT_FALSE(button.UIView->IsActive());
     EXPECT_TRUE(IsClear());
     EXPECT_TRUE(button.widgetSettings.canExecute());
+}
+
+TEST_F(ViewButtonsTest, NoButtonThatGoesDuringItsFadeOutLeavesTheScreenCovered) {
+    auto fading = [](auto& button) -> ButtonWidget& { return button.fading = true, button; };
+    const std::pair<const char*, std::function<ButtonWidget&()>> buttons[] = {
+        {"open", [&]() -> auto& { return fading(Opener(false)); }},
+        {"activate", [&]() -> auto& { return fading(Activator(false)); }},
+        {"close", [&]() -> auto& { return fading(ViewWithCloser()); }},
+        {"info", [&]() -> auto& { return Button<InfoButton>(false); }},
+    };
+    for (const auto& [name, make] : buttons)
+        for (float seconds : {0.2f, 0.6f})
+            for (bool isDestroyed : {false, true}) {
+                SCOPED_TRACE(name);
+                ButtonWidget& button = make();
+                button.TriggerTouch();
+                Run(seconds);
+                ASSERT_FALSE(IsClear());
+                isDestroyed ? world.Destroy(&button.Owner()) : button.Owner().SetActive(false);
+                Run(1);
+                EXPECT_TRUE(IsClear());
+                EXPECT_EQ(State().uiViewMode(), NoFlags);
+            }
+    fading(Opener(false)).TriggerTouch(); // this one goes with the world
+}
+
+TEST_F(ViewButtonsTest, AButtonThatGoesLeavesTheFadeOfAnotherAlone) {
+    OpenUIView& opener = Opener(false);
+    opener.fading = true;
+    opener.TriggerTouch();
+    Effects::VexoScreenFaderController::Run(ZomaAppFadingMode::OutContinued, 0.1f);
+    opener.Owner().SetActive(false);
+    Run(1);
+    EXPECT_TRUE(IsDark());
+}
+
+class ViewButtonsAtTheGateTest : public GateTest {
+protected:
+    ViewButtonsAtTheGateTest() { RegisterMediaTypes(); }
+
+    OpenUIView& Opener() {
+        auto& button = Services().Add<OpenUIView>(world.Create("button"));
+        button.widgetSettings.isAudioEffect = button.widgetSettings.isTouchEffect = false;
+        button.modeUIView = HelpView;
+        button.uriUIView = "buttons/View";
+        return button;
+    }
+    ZomaAppUIViewMode SettledFlags() {
+        Run(0.5f);
+        return App::AppState::instance().uiViewMode();
+    }
+};
+
+TEST_F(ViewButtonsAtTheGateTest, EachEndOfTheGateLeavesOnlyTheFlagOfAViewThatCame) {
+    Install();
+    OpenUIView& opener = Opener();
+    const std::pair<const char*, std::function<void()>> failures[] = {
+        {"closed", [&] { View().Close(); }},
+        {"rejected", [&] { View().Reject(); }},
+        {"gone without a word", [&] { world.Destroy(&View().Owner()); }},
+    };
+    for (const auto& [why, happens] : failures) {
+        SCOPED_TRACE(why);
+        opener.TriggerTouch();
+        ASSERT_EQ(SettledFlags(), HelpView | ParentalGateView);
+        happens();
+        ASSERT_EQ(SettledFlags(), ZomaAppUIViewMode{});
+    }
+    opener.fading = true;
+    opener.TriggerTouch();
+    View().Answer(true);
+    Run(1.5f);
+    EXPECT_EQ(SettledFlags(), HelpView);
+    EXPECT_EQ(world.FindAll<CloseUIView>().size(), 1u);
+}
+
+TEST_F(ViewButtonsAtTheGateTest, EscapeClosesTheGateFirstAndThenTheViewBelow) {
+    Install();
+    Opener().TriggerTouch();
+    const Ref closer = Services().Copy(Assets::Get<SceneObject>("buttons/View")).GetInChildren<CloseUIView>();
+    closer->isHookEsc = true;
+    ASSERT_EQ(SettledFlags(), HelpView | ParentalGateView);
+    for (bool viewStays : {true, false}) {
+        for (auto kind : {DeviceEvent::Kind::KeyDown, DeviceEvent::Kind::KeyUp}) Input::Feed({kind, 0, {}, "Escape"});
+        EXPECT_EQ(SettledFlags(), ZomaAppUIViewMode{});
+        EXPECT_EQ(closer.IsAlive(), viewStays);
+    }
 }
 
 } // namespace

@@ -21,7 +21,7 @@ void ParentalGateController::Wake() {
 }
 
 void ParentalGateController::Listen() {
-    formerMultiTouch = std::exchange(Input::multiTouch, true);
+    ownsMultiTouch = !std::exchange(Input::multiTouch, true);
     Gestures::Get().enabled = false;
 
     // The pan comes first: a quick swipe is a tap, too, and may end on the close button.
@@ -29,7 +29,6 @@ void ParentalGateController::Listen() {
     pan.minDistance = 0.5f;
     pan.minTouches = 2;
     pan.ignoresSwitch = true;
-    pan.Recognized.Add(this, &ParentalGateController::OnPanRecognized);
     pan.Completed.Add(this, &ParentalGateController::OnPanCompleted);
 
     auto& tap = Owner().Add<TapRecognizer>();
@@ -39,10 +38,8 @@ void ParentalGateController::Listen() {
     tap.Recognized.Add(this, &ParentalGateController::OnTap);
 }
 
-void ParentalGateController::OnPanRecognized() { startPosY = Input::MousePosition().y; }
-
-void ParentalGateController::OnPanCompleted() {
-    if (startPosY - Input::MousePosition().y > float(magnitudeMoving)) DoAction(true);
+void ParentalGateController::OnPanCompleted(Vector2 travel) {
+    if (-travel.y > float(magnitudeMoving)) DoAction(true);
 }
 
 void ParentalGateController::OnTap(Vector2 pixel, int fingers) {
@@ -56,7 +53,7 @@ bool ParentalGateController::IsOnCloseButton(Vector2 pixel) const {
 
 void ParentalGateController::OnDestroy() {
     BaseParentalGateController::OnDestroy();
-    if (formerMultiTouch) Input::multiTouch = *formerMultiTouch;
+    if (ownsMultiTouch) Input::multiTouch = false;
 }
 
 } // namespace Orvel::ToolKit::StandardMenus

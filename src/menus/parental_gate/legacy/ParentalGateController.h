@@ -21,14 +21,12 @@ protected:
 
 private:
     void Listen();
-    void OnPanRecognized();
-    void OnPanCompleted();
+    void OnPanCompleted(Corvane::Vector2 travel);
     void OnTap(Corvane::Vector2 pixel, int fingers);
     bool IsOnCloseButton(Corvane::Vector2 pixel) const;
 
     int magnitudeMoving = 0;
-    float startPosY = 0;
-    std::optional<bool> formerMultiTouch;
+    bool ownsMultiTouch = false; // it has found that switched off
 };
 
 } // namespace Orvel::ToolKit::StandardMenus

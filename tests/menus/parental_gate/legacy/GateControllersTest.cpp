@@ -55,6 +55,23 @@ TEST_F(SwipeControllerTest, OnlyALongSwipeDownwardsWithTwoFingersPasses) {
         EXPECT_EQ(ParentalGateController::SwipeDistance(height), pixels);
 }
 
+TEST_F(SwipeControllerTest, AHandWhoseTopFingerLiftsFirstHasNotSwipedDownwards) {
+    Open();
+    Press({0, 100}, 3);
+    Both(Kind::TouchBegan, {0, -100});
+    Move({100, 100}, 3), Both(Kind::TouchMoved, {100, -100});
+    Lift({100, 100}, 3), Both(Kind::TouchEnded, {100, -100});
+    EXPECT_EQ(ends, "");
+}
+
+TEST_F(SwipeControllerTest, TwoAtOncePutMultiTouchBack) {
+    Input::multiTouch = false;
+    Open(), Open();
+    Swipe({}, -1, 100);
+    EXPECT_EQ(ends, "successsuccess");
+    EXPECT_FALSE(Input::multiTouch);
+}
+
 TEST_F(SwipeControllerTest, EveryOtherEndComesOnce) {
     const std::pair<const char*, std::function<void()>> cases[] = {
         {"reject", [&] { Tap({-200, 0}); }},
