@@ -13,6 +13,7 @@
 #include "corvane/scene/Twins.h"
 #include "corvane/system/Preferences.h"
 #include "corvane/system/StoredFile.h"
+#include "corvane/ui/Canvas.h"
 #include "corvane/ui/ElementLayout.h"
 
 #include <algorithm>
@@ -329,6 +330,7 @@ void World::Frame(float seconds, const std::function<void()>& draw) {
     Input::Step();
     StepFixed();
     StartNew();
+    Canvas::ReturnOverlays();
     PointerEvents::Step(); // only now, so that nobody hears of a press before its start
     TickServices();
     CallAll(updates, "Update", &Component::Update);

@@ -2,6 +2,8 @@
 
 namespace Corvane {
 
+static Roster<Canvas> canvases;
+
 Canvas* Canvas::Of(const Component& element) { return element.Owner().GetInParents<Canvas>(); }
 
 Canvas* Canvas::Outer() const {
@@ -86,7 +88,18 @@ void Canvas::ShowThrough(Camera& camera, float distance) {
     Arrange();
 }
 
-void Canvas::OnEnable() { Arrange(); }
+void Canvas::ReturnOverlays() {
+    for (Canvas* each : canvases.All()) {
+        const auto* rect = dynamic_cast<ElementRect*>(&each->GetTransform());
+        if (each->space == CanvasSpace::Overlay && rect && rect->Parent()) each->Arrange();
+    }
+}
+
+void Canvas::OnEnable() {
+    canvases.Add(*this);
+    Arrange();
+}
+void Canvas::OnDisable() { canvases.Remove(*this); }
 void Canvas::LateUpdate() { Arrange(); }
 
 } // namespace Corvane

@@ -3,6 +3,7 @@
 #include "corvane/graphics/Camera.h"
 #include "corvane/scene/ElementRect.h"
 #include "corvane/scene/NearestAbove.h"
+#include "corvane/scene/Roster.h"
 
 namespace Corvane {
 
@@ -62,13 +63,20 @@ public:
     /// The canvas that an element belongs to: the nearest one above it, or itself.
     static Canvas* Of(const Component& element);
 
+    /// A frame's step before its touches: puts back the overlays that what they hang below has carried off.
+    static void ReturnOverlays();
+
 protected:
     void OnEnable() override;
+    void OnDisable() override;
     void LateUpdate() override; // follows the size of the screen
 
 private:
     Canvas* Outer() const;
     void Arrange();
+
+    friend Roster<Canvas>;
+    std::size_t placeInRoster = 0;
     NearestAbove<Canvas> outer;
 };
 

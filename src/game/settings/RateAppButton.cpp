@@ -6,10 +6,16 @@ namespace Orvel::Yumbalo {
 
 using namespace ToolKit::StandardMenus;
 
+void RateAppButton::Start() {
+    WarnDiResolve::For(*this, reviewSettings);
+    WarnDiResolve::For(*this, rateAppEngine);
+    WarnDiResolve::For(*this, parentalGate);
+}
+
 void RateAppButton::OnClick() {
-    auto rate = [engine = &WarnDiResolve::For(*this, rateAppEngine)](auto&&...) { engine->TryOpenSystemRate(true); };
-    if (WarnDiResolve::For(*this, reviewSettings).IsParentalGateEnabled())
-        WarnDiResolve::For(*this, parentalGate).Show(ParentalGateConfig(ParentalGateSource::RateUs), {.Succeed = rate});
+    auto rate = [engine = &*rateAppEngine](auto&&...) { engine->TryOpenSystemRate(true); };
+    if (reviewSettings->IsParentalGateEnabled())
+        parentalGate->Show(ParentalGateConfig(ParentalGateSource::RateUs), {.Succeed = rate});
     else
         rate();
 }

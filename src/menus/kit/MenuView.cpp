@@ -23,9 +23,10 @@ void MenuView::Claim() {
     appState->SetUiViewMode(appState->uiViewMode() | flag);
 }
 
-/// The view whose flag it has found may go first.
+/// Whoever had set the flag, or switched gestures off, may go first.
 void MenuView::Update() {
-    if (appState && !ownsFlag && (appState->uiViewMode() & flag) != flag) Claim();
+    if (!appState) return;
+    if (Gestures::Get().enabled || (!ownsFlag && (appState->uiViewMode() & flag) != flag)) Claim();
 }
 
 bool MenuView::TakeAnswer() {

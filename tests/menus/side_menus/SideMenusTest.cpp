@@ -201,6 +201,18 @@ TEST_F(SideMenusTest, AViewTakesOverFromOneThatWasClosedInTheSameFrame) {
     EXPECT_THAT(TakeHeard(), IsEmpty());
 }
 
+TEST_F(SideMenusTest, GesturesStayOffUntilTheLastOfTwoViewsHasGone) {
+    ShowShare();
+    Frame();
+    ShowExit();
+    Services().Resolve<IShareMenu>().Close();
+    Frame(), Frame();
+    EXPECT_FALSE(Gestures::Get().enabled);
+    ExitForm().Close();
+    Frame();
+    EXPECT_TRUE(IsAllGone());
+}
+
 TEST_F(SideMenusTest, AViewGoesAlthoughItsCallerThrows) {
     callbacksThrow = true;
     for (Vector2 place : {cross, offer}) {
@@ -238,8 +250,7 @@ TEST_F(SideMenusTest, TheOlderMenusFindTheirViewsByPath) {
     auto no = [&](const std::any&) { heard.push_back("no"); };
 
     ASSERT_TRUE(LegacyContactUsMenu().Show("Old", yes, no));
-    Frame(); // the interface container is new, and finds its size
-    Touch(offer);
+    Touch(offer); // just when the new interface container has found its size
     ASSERT_TRUE(LegacyShareMenu().Show("Old", yes, no));
     Touch(cross);
     ASSERT_TRUE(LegacyContactUsMenu().Show("Old", {}, {}));
