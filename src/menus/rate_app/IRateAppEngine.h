@@ -24,7 +24,8 @@ public:
     bool Show(const RateAppConfig& config, RateAppEvents events) {
         return ShowExplained(config, std::move(events)) == ShowResult::Success;
     }
-    /// Tells the run's events, once. What they throw is logged, and they may begin the next run.
+    /// Tells the run's events, once. What they throw is logged. They may begin the next run; but a rate menu that has
+    /// just answered is there until the end of the frame, and no second one comes beside it.
     virtual void Finish(const RateAppFinishEventArgs& args) = 0;
 
     /// Opens the store, without a menu and without a gate, and takes the app for rated. Unless it is forced, only when

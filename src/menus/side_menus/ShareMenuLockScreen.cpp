@@ -12,9 +12,11 @@ using namespace Corvane;
 static constexpr Vector3 localPositionOffset{0, 0, -2};
 
 bool ShareMenuLockScreen::Load(std::function<void()> touchCallback) {
-    SceneObject* object = InstantiateOnUiContainer(ShareLockScreenPrefabPath, localPositionOffset);
+    SceneObject* object = nullptr;
+    Guarded("the share lock screen",
+            [&] { object = InstantiateOnUiContainer(ShareLockScreenPrefabPath, localPositionOffset); });
     if (!object) return false;
-    auto* lockScreen = object->Get<ShareMenuLockScreen>();
+    auto* lockScreen = object->Get<ButtonWidget>() ? object->Get<ShareMenuLockScreen>() : nullptr;
     if (lockScreen)
         lockScreen->Initialize(std::move(touchCallback));
     else

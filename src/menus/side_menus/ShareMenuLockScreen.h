@@ -12,7 +12,8 @@ class ShareMenuLockScreen final : public Corvane::Component {
 public:
     static constexpr char ShareLockScreenPrefabPath[] = "RateAppLockScreen/shareLockScreen";
 
-    /// Puts one on the app's interface container. False when the app has no such template.
+    /// Puts one on the app's interface container. False when the app has no such template that a touch could take away;
+    /// also, with an error line, when there is no place for it.
     static bool Load(std::function<void()> touchCallback = {});
     /// What the share step of a rating waits for. A touch sets it, after the callback; the step takes it back.
     static bool& ReadyToShare();

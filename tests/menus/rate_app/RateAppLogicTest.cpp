@@ -52,10 +52,11 @@ protected:
             kinds += address.starts_with(StorePage) ? "store " : address.starts_with("mailto:?") ? "sheet " : "mail ";
         return kinds;
     }
-    void UseIPhone(const std::string& lockScreen = "ShareMenuLockScreen") {
+    static constexpr char touchArea[] = R"({"type": "ButtonWidget"})", lock[] = R"({"type": "ShareMenuLockScreen"})";
+    void UseIPhone(const std::string& lockScreen = std::string(touchArea) + "," + lock) {
         ThisDevice().platform = Platform::IPhone;
         WriteData(ShareMenuLockScreen::ShareLockScreenPrefabPath + std::string(".json"),
-                  R"({"name": "Lock", "components": [{"type": "ButtonWidget"}, {"type": ")" + lockScreen + "\"}]}");
+                  R"({"name": "Lock", "components": [)" + lockScreen + "]}");
     }
 };
 
@@ -141,9 +142,42 @@ TEST_P(EitherLogicTest, AnIPhoneWaitsForATouchUntilItsFormsAreUsedUp) {
 }
 
 TEST_P(EitherLogicTest, WithoutALockScreenAnIPhoneGoesOnAtOnce) {
-    UseIPhone("ButtonWidget");
+    UseIPhone(touchArea);
     Do("yes pass noShare");
     EXPECT_THAT(ends, ElementsAre("openStore"));
+}
+
+TEST_P(EitherLogicTest, NobodyWaitsForALockScreenThatCantBeTouched) {
+    UseIPhone(lock);
+    Do("yes pass noShare");
+    EXPECT_THAT(ends, ElementsAre("openStore"));
+}
+
+TEST_P(EitherLogicTest, ARunEndsAlsoWhenThereIsNoPlaceForTheLockScreen) {
+    UseIPhone();
+    Do("yes");
+    camera.Owner().tag = "";
+    Do("pass");
+    EXPECT_THAT(ends, ElementsAre("badly"));
+    EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("camera"), HasSubstr("Couldn't show ShareMenu")));
+}
+
+TEST_P(EitherLogicTest, ARunGoesOnWhileTheGamesTimeStandsStill) {
+    Time().scale = 0;
+    Do("yes pass share pass");
+    EXPECT_THAT(ends, ElementsAre("openStore"));
+}
+
+TEST_P(EitherLogicTest, WhoHearsOfTheEndOfAChainMayBeginTheNextRun) {
+    for (const char* doing : {"noContact", "contact fail", "contact pass"}) {
+        Engine().Show({{}, true}, {[this](auto&) { Force(); }});
+        Say({.Rated = false});
+        Do(doing);
+        EXPECT_THAT(ends, IsEmpty()) << doing;
+        Say({.Rated = true});
+        Do("pass noShare");
+        EXPECT_THAT(std::exchange(ends, {}), ElementsAre("openStore")) << doing;
+    }
 }
 
 TEST_P(EitherLogicTest, AfterAViewHasGoneWithItsSceneTheNextAnswerBeginsANewRun) {
