@@ -41,22 +41,39 @@ void FitOfASpiral(benchmark::State& state) {
 }
 BENCHMARK(FitOfASpiral)->Apply(AndTenTimesAsMany);
 
-/// So many edges, four for each vertex, come one by one; then the vertices go one by one.
-void GraphBuiltAndEmptied(benchmark::State& state) {
-    using Graph = Graphs::Graph<Graphs::GraphVertex<>>;
+using Graph = Graphs::Graph<Graphs::GraphVertex<>>;
+
+/// So many edges come one by one, between the vertices whose numbers `ends` gives; then the vertices go one by one.
+void BuildAndEmpty(benchmark::State& state, int vertexCount, auto ends) {
     for (auto _ : state) {
-        std::mt19937 random;
         Graph graph;
-        Graph::VertexList vertices(state.range(0) / 4);
+        Graph::VertexList vertices(vertexCount);
         for (auto& vertex : vertices) vertex = graph.AddVertex();
-        while (graph.EdgeCount() < state.range(0)) {
-            const auto &a = vertices[random() % vertices.size()], &b = vertices[random() % vertices.size()];
-            if (a != b) graph.AddEdge(a, b, random() % 2);
-        }
+        for (int edge = 0; graph.EdgeCount() < state.range(0); ++edge)
+            if (const auto [a, b] = ends(edge); a != b) graph.AddEdge(vertices[a], vertices[b], edge % 2);
         graph.RemoveVertices(vertices);
     }
 }
-BENCHMARK(GraphBuiltAndEmptied)->Apply(AndTenTimesAsMany);
+
+void GraphOfAChain(benchmark::State& state) {
+    BuildAndEmpty(state, int(state.range(0)) + 1, [](int edge) { return std::pair(edge, edge + 1); });
+}
+BENCHMARK(GraphOfAChain)->Apply(AndTenTimesAsMany);
+
+/// Where a search through a vertex's neighbours would show.
+void GraphOfAStar(benchmark::State& state) {
+    const int hub = int(state.range(0)); // it goes last
+    BuildAndEmpty(state, hub + 1, [hub](int edge) { return std::pair(hub, edge); });
+}
+BENCHMARK(GraphOfAStar)->Apply(AndTenTimesAsMany);
+
+/// Four edges for each vertex. The larger one outgrows the processor's cache, and mostly measures that.
+void GraphOfRandomEdges(benchmark::State& state) {
+    const int count = int(state.range(0)) / 4;
+    std::mt19937 random;
+    BuildAndEmpty(state, count, [&](int) { return std::pair{random() % count, random() % count}; });
+}
+BENCHMARK(GraphOfRandomEdges)->Apply(AndTenTimesAsMany);
 
 } // namespace
 } // namespace Orvel::ToolKit
