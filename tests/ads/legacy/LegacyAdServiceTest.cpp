@@ -1,6 +1,7 @@
 #include "ads/AdServiceFixture.h"
 #include "ads/legacy/AdvertisementServiceLocator.h"
 #include "ads/legacy/ObsoleteAdService.h"
+#include "ads/service/FakeAdEventsHandler.h"
 #include "ads/service/FakeAdService.h"
 
 using namespace Orvel::Ads;
@@ -42,6 +43,14 @@ TEST_F(LegacyAdServiceTest, WithTheFakeNoNetworkIsTouched) {
     RunTo(5);
     EXPECT_FALSE(Service().ShowAd(AdType::Rewarded));
     EXPECT_THAT(network.initializations, IsEmpty());
+}
+
+TEST_F(LegacyAdServiceTest, TheFakeEventsStandInForTheHubAndStaySilent) {
+    Services().Bind<FakeAdEventsHandler>().To<IAdvertisementEventsService>().To<IAdEventsHandler>();
+    int heard = 0;
+    Services().Resolve<IAdvertisementEventsService>().OnStartLoadAd.Add(this, [&](auto&&...) { ++heard; });
+    Services().Resolve<IAdEventsHandler>().OnStartLoad(nullptr, AdEventArgs());
+    EXPECT_EQ(heard, 0);
 }
 
 } // namespace
