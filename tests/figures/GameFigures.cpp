@@ -1,8 +1,8 @@
 #include "../corvane/TemporaryFolder.h"
 #include "Allocations.h"
 #include "corvane/app/Application.h"
+#include "corvane/app/Overlays.h"
 #include "corvane/core/Register.h"
-#include "corvane/graphics/Drawing.h"
 #include "corvane/platform/Files.h"
 #include "corvane/platform/SoftwarePainter.h"
 #include "corvane/scene/World.h"
@@ -46,7 +46,7 @@ protected:
         lastAllocations = allocations;
         last = std::chrono::steady_clock::now();
         if (!draws) return;
-        DrawFrame(ThePainter());
+        Overlays::Draw(ThePainter());
         benchmark::DoNotOptimize(ThePainter().Pixels().data());
     }
 

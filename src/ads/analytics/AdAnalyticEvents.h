@@ -1,7 +1,7 @@
 #pragma once
 #include "ads/events/AdEventArgs.h"
 #include "corvane/core/EnumNames.h"
-#include "services/analytics/IAnalyticsEvent.h"
+#include "services/analytics/KeptEvent.h"
 
 namespace Orvel::ToolKit::AdvertisementService {
 
@@ -10,19 +10,8 @@ enum class AdFormatType { banner, inter, reward, rewardedInterstitial };
 ENUM_NAMES(AdFormatType, banner, inter, reward, rewardedInterstitial)
 
 /// What analytics are told about an ad. The classes below only make it.
-class AdAnalyticEvent : public Analytics::IAnalyticsEvent {
-public:
-    AnalyticsKey Key() const override { return key; }
-    Analytics::Parameters ToDictionary() const override { return parameters; }
-
-protected:
-    AdAnalyticEvent(AnalyticsKey key, Analytics::Parameters parameters)
-        : key(std::move(key)),
-          parameters(std::move(parameters)) {}
-
-private:
-    AnalyticsKey key;
-    Analytics::Parameters parameters;
+struct AdAnalyticEvent : Analytics::KeptEvent {
+    using KeptEvent::KeptEvent;
 };
 using IAdAnalyticEvent = AdAnalyticEvent;
 

@@ -1,6 +1,7 @@
 #include "ads/network/AdSdkConversions.h"
 
 #include "corvane/core/Trim.h"
+#include "framework/extensions/StringExtensions.h"
 
 namespace Orvel::ToolKit::AdvertisementService {
 
@@ -26,14 +27,10 @@ Sdk::AdSize ToAdSdkAdSize(const BannerSize& self) {
 }
 
 std::string ToAnalyticsString(const Sdk::AdError& error) {
-    constexpr int longest = 100;
-    std::string line;
-    int characters = 0;
-    for (char byte : error.message) {
-        const bool beginsCharacter = (byte & 0xC0) != 0x80;
-        if (beginsCharacter && ++characters > longest) break;
-        line += byte == '\n' || byte == '\t' ? ' ' : byte;
-    }
+    constexpr std::size_t longest = 100;
+    std::string line = Template::Vizu::Truncate(error.message, longest);
+    std::ranges::replace(line, '\n', ' ');
+    std::ranges::replace(line, '\t', ' ');
     return std::string(Trim(line));
 }
 

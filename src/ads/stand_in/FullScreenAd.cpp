@@ -20,8 +20,6 @@ struct Pictures {
                  &star = AdPicture("star");
 };
 
-Rect WholeScreen() { return {0, 0, float(Screen::width), float(Screen::height)}; }
-
 void Call(const std::function<void()>& function) {
     if (function) function();
 }
@@ -29,7 +27,7 @@ void Call(const std::function<void()>& function) {
 } // namespace
 
 Rect FullScreenAd::CloseButton() {
-    const Rect safe = SafePartOf(WholeScreen());
+    const Rect safe = SafePartOf(Screen::Area());
     const float room = std::min(safe.width, safe.height) / (buttonSize + 2 * buttonMargin);
     const float unit = std::min(float(Screen::height) / 720, room), size = buttonSize * unit;
     return {safe.x + buttonMargin * unit, safe.YMax() - buttonMargin * unit - size, size, size};
@@ -68,7 +66,7 @@ void FullScreenAd::OnKey(const std::string& name) {
 
 void FullScreenAd::Draw(DrawList& list) const {
     const Easel easel(list);
-    const Rect screen = WholeScreen();
+    const Rect screen = Screen::Area();
     InventedAd::InTurn(turn).DrawScene(easel, screen, float(time));
     if (listener.rewarded) DrawWayToReward(Stage(easel, screen, SafePartOf(screen)).easel.At({0, 66}));
     if (HasRun(closableAfter)) DrawCloseButton(easel);

@@ -39,7 +39,7 @@ static Vector2 SharesOf(Sdk::AdPosition position) {
 }
 
 Rect StandInBanner::Area() const {
-    const Vector2 screen{float(Screen::width), float(Screen::height)};
+    const Vector2 screen = Screen::Size();
     const Vector2 pixels = PixelsOf(size, screen), room = screen - pixels;
     std::lock_guard hold(placeLock);
     if (const auto* corner = std::get_if<Vector2>(&place)) return {corner->x, room.y - corner->y, pixels.x, pixels.y};

@@ -21,9 +21,8 @@ constexpr std::size_t longestDetail = 150; // bytes
 constexpr Color32 wall{127, 207, 201}, shadow{91, 43, 29, 90}, white{255, 255, 255}, cream{255, 249, 236},
     sand{255, 231, 192}, lightOrange{255, 179, 92}, orange{255, 116, 54}, brown{138, 74, 33};
 
-Vector2 ScreenSize() { return {float(Screen::width), float(Screen::height)}; }
-float PixelsPerUnit() { return std::min(ScreenSize().x / leastScreen.x, ScreenSize().y / leastScreen.y); }
-Matrix Place() { return Matrix::Of(ScreenSize() / 2, {}, {PixelsPerUnit(), PixelsPerUnit(), 1}); }
+float PixelsPerUnit() { return std::min(Screen::Size().x / leastScreen.x, Screen::Size().y / leastScreen.y); }
+Matrix Place() { return Matrix::Of(Screen::Size() / 2, {}, {PixelsPerUnit(), PixelsPerUnit(), 1}); }
 
 Rect Inset(Rect area, float by) { return {area.x + by, area.y + by, area.width - 2 * by, area.height - 2 * by}; }
 Rect Lowered(Rect area, float by) { return {area.x, area.y - by, area.width, area.height}; }
@@ -70,7 +69,7 @@ MessageBox::MessageBox(std::string title, std::string hint, std::string_view det
       detail(Shortened(detail)) {}
 
 Rect MessageBox::Button() {
-    const Vector2 corner = ScreenSize() / 2 + button.Min() * PixelsPerUnit(), size = button.Size() * PixelsPerUnit();
+    const Vector2 corner = Screen::Size() / 2 + button.Min() * PixelsPerUnit(), size = button.Size() * PixelsPerUnit();
     return {corner.x, corner.y, size.x, size.y};
 }
 
@@ -85,7 +84,7 @@ void MessageBox::OnKey(const std::string& name) {
 }
 
 void MessageBox::Draw(DrawList& list) const {
-    list.AddRect({}, {0, 0, ScreenSize().x, ScreenSize().y}, wall);
+    list.AddRect({}, Screen::Area(), wall);
     DrawRounded(list, Lowered(frame, 12), 68, shadow, shadow);
     DrawRounded(list, frame, 68, white, white);
     DrawRounded(list, Inset(frame, 10), 58, sand, cream);

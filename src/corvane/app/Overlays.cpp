@@ -40,8 +40,6 @@ struct Layers {
 
 Layers& All() { return PerWorld<Layers>(); }
 
-Rect WholeScreen() { return {0, 0, float(Screen::width), float(Screen::height)}; }
-
 template<class Call> void Ask(Overlay& overlay, const char* what, Call&& call) {
     try {
         call();
@@ -85,7 +83,7 @@ void CancelTouchesAndKeys() {
 
 /// False when the touch is no overlay's.
 bool TakeTouch(int id, Vector2 place, TouchPhase phase) {
-    const Vector2 position = Vector2(place.x, 1 - place.y) * WholeScreen().Size();
+    const Vector2 position = Vector2(place.x, 1 - place.y) * Screen::Size();
     std::vector<Claim>& claims = All().claims;
     auto claim = std::ranges::find(claims, id, [](const Claim& each) { return each.touch.id; });
     if (phase == TouchPhase::Began) {
@@ -243,7 +241,7 @@ void Draw(Painter& painter) {
     bool isHidden = false;
     while (lowest > 0 && !isHidden) isHidden = all.covers[--lowest]->IsOpaque();
     isHidden ? list.Begin(Screen::width, Screen::height, Color::Black) : DrawProgram(list);
-    for (std::size_t i = lowest; i < all.covers.size(); ++i) DrawIn(list, WholeScreen(), *all.covers[i]);
+    for (std::size_t i = lowest; i < all.covers.size(); ++i) DrawIn(list, Screen::Area(), *all.covers[i]);
     list.Flush();
 }
 

@@ -33,7 +33,7 @@ void Camera::OnEnable() { cameras.push_back(this); }
 void Camera::OnDisable() { std::erase(cameras, this); }
 
 Rect Camera::PixelRect() const {
-    Vector2 screen{float(Screen::width), float(Screen::height)};
+    Vector2 screen = Screen::Size();
     return Rect::Between(rect.Min() * screen, rect.Max() * screen);
 }
 

@@ -72,8 +72,7 @@ void DrawFrame(DrawList& list) {
     for (std::size_t i = 0; i < cameras.size(); ++i) DrawCamera(list, *cameras[i]); // handlers may switch some off
     list.SetView(ToPicture(), {0, 0, Screen::width, Screen::height});
     DrawAll(list, nullptr);
-    for (const ScreenCover* cover : ScreenCover::All())
-        list.AddRect(Matrix(), {0, 0, float(Screen::width), float(Screen::height)}, cover->color);
+    for (const ScreenCover* cover : ScreenCover::All()) list.AddRect(Matrix(), Screen::Area(), cover->color);
 }
 
 void DrawFrame(Painter& painter) {

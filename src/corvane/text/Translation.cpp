@@ -3,6 +3,7 @@
 #include "corvane/assets/Assets.h"
 #include "corvane/core/PerWorld.h"
 #include "corvane/core/Trim.h"
+#include "corvane/platform/Character.h"
 #include "corvane/scene/World.h"
 #include "corvane/text/Csv.h"
 #include "corvane/text/Label.h"
@@ -61,12 +62,11 @@ void CheckTable(const std::vector<CsvRow>& rows) {
 }
 
 bool IsLatinOrDigit(unsigned char byte) { return byte < 0x80 && std::isalnum(byte); }
-bool ContinuesCharacter(unsigned char byte) { return (byte & 0xC0) == 0x80; }
 
 /// Of what keeps its order when a text is turned round: a Latin word, a number, or one character.
 std::size_t LeadingUnitLength(std::string_view text) {
-    const auto belongs = IsLatinOrDigit(text.front()) ? IsLatinOrDigit : ContinuesCharacter;
-    return std::size_t(std::find_if_not(text.begin() + 1, text.end(), belongs) - text.begin());
+    if (!IsLatinOrDigit(text.front())) return FirstCharacter(text).bytes;
+    return std::size_t(std::ranges::find_if_not(text, IsLatinOrDigit) - text.begin());
 }
 
 } // namespace

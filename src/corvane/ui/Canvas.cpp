@@ -32,7 +32,7 @@ Camera* Canvas::ShownBy() const {
 
 Rect Canvas::PixelRect() const {
     const Camera* camera = ShownBy();
-    return camera ? camera->PixelRect() : Rect{0, 0, float(Screen::width), float(Screen::height)};
+    return camera ? camera->PixelRect() : Screen::Area();
 }
 
 float Canvas::ScaleFactor() const {

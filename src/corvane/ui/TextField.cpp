@@ -1,15 +1,12 @@
 #include "corvane/ui/TextField.h"
 
 #include "corvane/input/Input.h"
+#include "corvane/platform/Character.h"
 
 namespace Corvane {
 
 static bool BeginsCharacter(char byte) { return (byte & 0xC0) != 0x80; }
 static bool IsControl(unsigned char byte) { return byte < ' ' || byte == 0x7F; }
-
-static void EraseLastCharacter(std::string& text) {
-    for (bool isErased = false; !isErased && !text.empty(); text.pop_back()) isErased = BeginsCharacter(text.back());
-}
 
 static bool HasPressBegun() {
     return Input::Mouse(0).wentDown || std::ranges::count(Input::Touches(), TouchPhase::Began, &Touch::phase) > 0;
@@ -27,7 +24,7 @@ void TextField::Update() {
 void TextField::Type(std::string_view typed) {
     bool fits = false; // the character that the byte belongs to
     for (char byte : typed) {
-        if (byte == '\b') EraseLastCharacter(text);
+        if (byte == '\b') text.resize(text.size() - LastCharacter(text).bytes);
         if (BeginsCharacter(byte))
             fits = !IsControl(byte) && std::ranges::count_if(text, BeginsCharacter) < characterLimit;
         if (fits) text += byte;

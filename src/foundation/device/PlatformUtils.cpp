@@ -24,7 +24,7 @@ static Corvane::Vector2 ScreenResolution() {
     Corvane::Vector2 largest;
     for (Corvane::Vector2 each : device.resolutions)
         if (each.x > largest.x && each.y > largest.y) largest = each;
-    return largest.x > 0 ? largest : Corvane::Vector2{float(Screen::width), float(Screen::height)};
+    return largest.x > 0 ? largest : Corvane::Screen::Size();
 }
 int PlatformUtils::ScreenResolutionX() { return int(ScreenResolution().x); }
 int PlatformUtils::ScreenResolutionY() { return int(ScreenResolution().y); }

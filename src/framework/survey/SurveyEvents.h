@@ -1,5 +1,5 @@
 #pragma once
-#include "services/analytics/IAnalyticsEvent.h"
+#include "services/analytics/KeptEvent.h"
 
 namespace Orvel::Template::Vizu {
 
@@ -8,21 +8,10 @@ inline constexpr std::string_view Topic = "pu";
 }
 
 /// What the analytics events of a survey have in common.
-class SurveyEvent : public ToolKit::Analytics::IAnalyticsEvent {
-public:
-    ToolKit::AnalyticsKey Key() const override {
-        return ToolKit::AppAnalyticsKey(SurveyAnalyticConstants::Topic, action);
-    }
-    ToolKit::Analytics::Parameters ToDictionary() const override { return parameters; }
-
+class SurveyEvent : public ToolKit::Analytics::KeptEvent {
 protected:
-    SurveyEvent(std::string action, ToolKit::Analytics::Parameters parameters)
-        : action(std::move(action)),
-          parameters(std::move(parameters)) {}
-
-private:
-    std::string action;
-    ToolKit::Analytics::Parameters parameters;
+    SurveyEvent(const std::string& action, ToolKit::Analytics::Parameters parameters)
+        : KeptEvent(ToolKit::AppAnalyticsKey(SurveyAnalyticConstants::Topic, action), std::move(parameters)) {}
 };
 
 struct SurveyShowedEvent final : SurveyEvent {

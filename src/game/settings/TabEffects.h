@@ -33,7 +33,7 @@ struct AdditionalTabTouchParameters {
     std::vector<Corvane::Ref<Corvane::SceneObject>> EnableObjects, DisableObjects; // at the end
     Corvane::Ref<Corvane::ElementLayout> LeftLayoutGroup;
     float LeftPaddingLayoutGroup = 0; // where that group's left padding goes
-    bool WaitEndOfEffect = false;     // otherwise the change goes on at once
+    bool WaitEndOfEffect = false;     // otherwise the change goes on at the tweens' next update
 };
 
 /// It fades while a layout slides aside; then objects are switched off and on.

@@ -19,7 +19,7 @@ void BeginViewport(Rect viewport, Vector2 offset) {
 
 void EndViewport(bool restoreToScreen) {
     Immediate::PopMatrix();
-    if (restoreToScreen) Immediate::SetViewport({0, 0, float(Screen::width), float(Screen::height)});
+    if (restoreToScreen) Immediate::SetViewport(Screen::Area());
 }
 
 void DrawCircle(Vector2 center, float radius, Color color, int subdivisions) {

@@ -13,8 +13,6 @@ namespace Orvel::ToolKit::StandardMenus {
 using namespace Corvane;
 using Communication = ParentalGateAppUICommunication;
 
-static Vector2 ScreenSize() { return {float(Screen::width), float(Screen::height)}; }
-
 void ParentalGateUIView::Initialize(const ParentalGateConfig& config) {
     Communication(*appState).RegisterUIView();
     Gestures::Get().enabled = false;
@@ -64,7 +62,7 @@ static Vector3 ScaleOf(const Ref<ButtonWidget>& button) {
 }
 
 void ParentalGateUIView::FitToCamera() {
-    fittedScreen = ScreenSize();
+    fittedScreen = Screen::Size();
     DialogFittingOptionsBase* fitting = GetDialogFittingOptions();
     if (fitting) fitting->Update(0, GetTransform().Parent());
     if (!fitting || !fitting->camera || !Background) return;
@@ -81,7 +79,7 @@ void ParentalGateUIView::FitToCamera() {
 }
 
 void ParentalGateUIView::LateUpdate() {
-    if (isInitialized && fittedScreen != ScreenSize()) FitToCamera();
+    if (isInitialized && fittedScreen != Screen::Size()) FitToCamera();
 }
 
 int ParentalGateUIView::MaxNumberOfAttempts() const { return Settings->GetMaxCount(); }

@@ -1,5 +1,6 @@
 #include "scenario/text/Numbers.h"
 
+#include "corvane/system/Format.h"
 #include "corvane/system/Random.h"
 #include "foundation/text/ConversionExtensions.h"
 
@@ -11,8 +12,7 @@ namespace Orvel::ToolKit::Scenario {
 using namespace Corvane;
 
 static std::string GeneralText(double number, int digits) {
-    if (std::isnan(number)) return "NaN";
-    if (std::isinf(number)) return number > 0 ? "Infinity" : "-Infinity";
+    if (!std::isfinite(number)) return Format("{0}", number);
     if (number == 0) return "0"; // never "-0", which would differ as a text
     char text[32];
     char* end = std::to_chars(text, std::end(text), number, std::chars_format::general, digits).ptr;

@@ -35,6 +35,11 @@ ParentalGateSumProblem::ParentalGateSumProblem(int numberOfWrongAnswers, int max
     WrongAnswers = ChooseDifferentNumbers(numberOfWrongAnswers, MinAnswerValue, maxAnswerValue, CorrectAnswer);
 }
 
+std::string ParentalGateSumProblem::Question() const {
+    const char* sign = Operation == ParentalGateSumProblemOperation::Addition ? "+" : "-";
+    return Format("{0}{1}{2}=?", FirstOperand, sign, SecondOperand);
+}
+
 std::string ParentalGateSumProblem::ToString() const {
     std::string wrong;
     for (int answer : WrongAnswers) wrong += (wrong.empty() ? "" : ", ") + std::to_string(answer);

@@ -23,6 +23,8 @@ struct ParentalGateSumProblem {
     int CorrectAnswer;
     std::vector<int> WrongAnswers;
 
+    /// As it is asked, such as "7-3=?".
+    std::string Question() const;
     /// A line for each member.
     std::string ToString() const;
 };

@@ -1,6 +1,5 @@
 #include "menus/parental_gate/challenges/ParentalGateSumUIView.h"
 
-#include "corvane/system/Format.h"
 #include "menus/parental_gate/ParentalGateSettings.h"
 #include "menus/parental_gate/challenges/ParentalGateSumProblem.h"
 #include "menus/parental_gate/challenges/RandomNumbers.h"
@@ -14,8 +13,7 @@ void ParentalGateSumUIViewBase::Initialize(const ParentalGateConfig& config) {
     ParentalGateUIView::Initialize(config);
 
     const ParentalGateSumProblem problem(NumberOfWrongAnswers, Settings->GetSumMaxValue());
-    const char* sign = problem.Operation == ParentalGateSumProblemOperation::Addition ? "+" : "-";
-    ProblemText->SetText(Format("{0}{1}{2}=?", problem.FirstOperand, sign, problem.SecondOperand));
+    ProblemText->SetText(problem.Question());
 
     const auto correct = std::size_t(ChooseRandomNumber(0, NumberOfWrongAnswers));
     auto wrong = problem.WrongAnswers.begin();

@@ -1,7 +1,6 @@
 #include "menus/parental_gate/legacy/ParentalGateControllerUni.h"
 
 #include "corvane/input/Gestures.h"
-#include "corvane/system/Format.h"
 #include "corvane/system/Random.h"
 #include "corvane/text/Label.h"
 #include "foundation/scene/GameObjectExtensions.h"
@@ -32,8 +31,7 @@ void ParentalGateControllerUni::Wake() {
 void ParentalGateControllerUni::Ask() {
     const ParentalGateSumProblem problem(AnswerCount - 1, maxValue);
     rightAnswer = std::to_string(problem.CorrectAnswer);
-    const char* sign = problem.Operation == ParentalGateSumProblemOperation::Addition ? "+" : "-";
-    Write(*question, Format("{0}{1}{2}=?", problem.FirstOperand, sign, problem.SecondOperand));
+    Write(*question, problem.Question());
 
     std::vector<int> numbers = problem.WrongAnswers;
     numbers.insert(numbers.begin() + Random::Range(0, AnswerCount), problem.CorrectAnswer);

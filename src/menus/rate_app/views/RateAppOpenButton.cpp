@@ -5,10 +5,9 @@
 
 namespace Orvel::ToolKit::StandardMenus {
 
-void RateAppOpenButton::Construct(IReviewSettings& settings, IRateAppEngine& engine, IParentalGateMenu& parentalGate) {
+void RateAppOpenButton::Construct(IReviewSettings& settings, IRateAppEngine& engine) {
     reviewSettings = &settings;
     rateAppEngine = &engine;
-    ParentalGate = &parentalGate;
 }
 
 void RateAppOpenButton::DoAwake() {

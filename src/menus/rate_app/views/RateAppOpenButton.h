@@ -10,7 +10,7 @@ namespace Orvel::ToolKit::StandardMenus {
 class RateAppOpenButton final : public BaseOpenUrlButton {
     FIELDS(RateAppOpenButton)
 protected:
-    void Construct(IReviewSettings& settings, IRateAppEngine& engine, IParentalGateMenu& parentalGate);
+    void Construct(IReviewSettings& settings, IRateAppEngine& engine);
     void DoAwake() override;
     void DoTouch() override;
 
