@@ -8,12 +8,14 @@
 #include "menus/MenusTypes.h"
 #include "scenario/ScenarioTypes.h"
 #include "services/ServicesTypes.h"
+#include "storage/StorageTypes.h"
 
 namespace Orvel::Yumbalo {
 
 void RegisterGameTypes() {
     ToolKit::RegisterFoundationTypes();
     ToolKit::RegisterServicesTypes();
+    ToolKit::RegisterStorageTypes();
     ToolKit::RegisterMediaTypes();
     ToolKit::RegisterScenarioTypes();
     ToolKit::RegisterMenusTypes();

@@ -1,0 +1,7 @@
+#include "storage/StorageTypes.h"
+
+namespace Orvel::ToolKit {
+
+void RegisterStorageTypes() {}
+
+} // namespace Orvel::ToolKit
