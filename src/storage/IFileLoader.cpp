@@ -10,8 +10,7 @@ std::string CachingText(const BundleCacheKey& cacheKey, std::uint32_t crc) {
     std::string key;
     if (auto* version = std::get_if<std::uint32_t>(&cacheKey)) key = Format("; Version: {0}", *version);
     if (auto* hash = std::get_if<Hash128>(&cacheKey)) key = "; Hash: " + hash->ToText();
-    if (auto* cached = std::get_if<CachedAssetBundle>(&cacheKey))
-        key = "; CachedAssetBundle: " + cached->ToText();
+    if (auto* cached = std::get_if<CachedAssetBundle>(&cacheKey)) key = "; CachedAssetBundle: " + cached->ToText();
     return Format("{0}; CRC: {1}", key, crc);
 }
 

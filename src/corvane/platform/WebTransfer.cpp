@@ -7,6 +7,7 @@
 #include <memory>
 #include <stdexcept>
 #include <strings.h>
+#include <utility>
 
 namespace Corvane {
 

@@ -5,7 +5,8 @@
 namespace Corvane {
 
 static std::optional<CachedAssetBundle> EntryOf(const BundleCacheKey& key, const std::string& url) {
-    if (auto* version = std::get_if<std::uint32_t>(&key)) return CachedAssetBundle::At(url, Hash128::OfVersion(*version));
+    if (auto* version = std::get_if<std::uint32_t>(&key))
+        return CachedAssetBundle::At(url, Hash128::OfVersion(*version));
     if (auto* hash = std::get_if<Hash128>(&key)) return CachedAssetBundle::At(url, *hash);
     if (auto* entry = std::get_if<CachedAssetBundle>(&key)) return *entry;
     return std::nullopt;

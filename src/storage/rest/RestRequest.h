@@ -1,5 +1,6 @@
 #pragma once
 #include "corvane/bundles/AssetBundle.h"
+#include "corvane/core/EnumNames.h"
 #include "corvane/web/WebRequest.h"
 #include "storage/helpers/JsonHelper.h"
 #include "storage/helpers/XmlHelper.h"

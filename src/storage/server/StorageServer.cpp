@@ -7,6 +7,7 @@
 #include "storage/rest/HttpStatus.h"
 
 #include <httplib.h>
+#include <utility>
 
 namespace Orvel::ToolKit::Storage {
 

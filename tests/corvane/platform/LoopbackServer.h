@@ -48,7 +48,8 @@ private:
         const std::size_t begin = head.find(' ') + 1;
         const std::string path = head.substr(begin, head.find(' ', begin) - begin);
         if (const std::size_t length = head.find("Content-Length:"); length != head.npos)
-            for (int left = std::stoi(head.substr(length + 15)); left > 0 && read(client, &c, 1) == 1; --left) head += c;
+            for (int left = std::stoi(head.substr(length + 15)); left > 0 && read(client, &c, 1) == 1; --left)
+                head += c;
 
         if (path == "/echo" || answers.contains(path))
             Send(client, path == "/echo" ? Answer(200, head) : answers.at(path));
