@@ -61,12 +61,12 @@ std::string Line(std::string_view name, std::string_view value, std::string_view
 
 } // namespace
 
-Options ParseOptions(std::span<const char* const> arguments, std::span<const Switch> switches) {
+Options ParseOptions(std::span<const char* const> arguments, std::span<const OwnOption> ownOptions) {
     Options options;
     for (std::size_t i = 0; i < arguments.size(); ++i) {
         std::string name = arguments[i];
-        if (auto own = std::ranges::find(switches, name, &Switch::name); own != switches.end()) {
-            if (!std::ranges::count(options.switches, &*own)) options.switches.push_back(&*own);
+        if (auto own = std::ranges::find(ownOptions, name, &OwnOption::name); own != ownOptions.end()) {
+            if (!std::ranges::count(options.ownOptions, &*own)) options.ownOptions.push_back(&*own);
             continue;
         }
         auto option = std::ranges::find(known, name, &Option::name);
@@ -79,10 +79,10 @@ Options ParseOptions(std::span<const char* const> arguments, std::span<const Swi
     return options;
 }
 
-std::string HelpText(const std::string& program, std::span<const Switch> switches) {
+std::string HelpText(const std::string& program, std::span<const OwnOption> ownOptions) {
     std::string text = "Usage: " + program + " [OPTIONS]\n\n";
     for (const Option& option : known) text += Line(option.name, option.value, option.help);
-    for (const Switch& own : switches) text += Line(own.name, "", own.help);
+    for (const OwnOption& own : ownOptions) text += Line(own.name, "", own.help);
     text += "\nA script has one step a line. X and Y count from 0 to 1 from the top left; # begins a comment.\n\n";
     for (const StepHelp& step : ScriptHelp()) text += Line(step.name, step.arguments, step.help);
     return text +
