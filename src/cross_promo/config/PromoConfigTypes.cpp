@@ -1,0 +1,17 @@
+#include "corvane/core/Register.h"
+#include "cross_promo/CrossPromoTypes.h"
+#include "cross_promo/config/AppTransferBundlesConfig.h"
+#include "cross_promo/config/AppTransferConfig.h"
+#include "cross_promo/config/AppsCountriesState.h"
+#include "cross_promo/config/CrossPromoConfig.h"
+#include "cross_promo/config/DeepLinkContainer.h"
+#include "cross_promo/config/PromoTrafficInfo.h"
+
+namespace Orvel::ToolKit {
+
+void CrossPromotion::RegisterPromoConfigTypes() {
+    Corvane::Register<AppsIdentifiers::AppsIdentifiersState, AppsCountriesState, CrossPromoConfig, BundlesConfig,
+                      AppTransferConfig, AppTransferBundlesConfig, PromoTrafficInfo, DeepLinkContainer>();
+}
+
+} // namespace Orvel::ToolKit
