@@ -26,6 +26,7 @@ public:
 
 private:
     void HandleRemoteUpdate();
+    void Request(int version);
     void HandleResponse(int requestedVersion, const Storage::RestResponse& response);
 
     Storage::IFileLoader& fileLoader;

@@ -5,14 +5,15 @@
 #include <string>
 #include <vector>
 
-namespace Orvel::ToolKit::AppsIdentifiers {
+namespace Orvel::ToolKit::CrossPromotion {
 
 enum class StoreItemType { Unknown = 0, App = 1, Bundle = 2 };
 
 /// One app of the maker, as the registry knows it.
-struct AppIdentifierInfo {
+class AppIdentifierInfo {
     FIELDS(AppIdentifierInfo, tag, aliases, currentTag, googlePackageName, amazonPackageName, huaweiPackageName,
            appleId, appleBrand)
+public:
     static constexpr Corvane::StoredName storedNames[] = {{"tag", "_tag"},
                                                           {"aliases", "_aliases"},
                                                           {"currentTag", "_currentTag"},
@@ -50,9 +51,4 @@ struct AppIdentifierInfo {
     static ZomaAppBrand Brand() { return ZomaAppBrand::ORVEL; }
 };
 
-} // namespace Orvel::ToolKit::AppsIdentifiers
-
-namespace Orvel::ToolKit::CrossPromotion {
-using AppsIdentifiers::AppIdentifierInfo;
-using AppsIdentifiers::StoreItemType;
 } // namespace Orvel::ToolKit::CrossPromotion

@@ -5,7 +5,7 @@
 
 #include <optional>
 
-namespace Orvel::ToolKit::AppsIdentifiers {
+namespace Orvel::ToolKit::CrossPromotion {
 
 /// The registry: knows each app of the maker by its tag and aliases. An app whose settings name no tag learns its own
 /// from here. Main thread only.
@@ -13,7 +13,7 @@ class AppsIdentifiersController {
 public:
     static constexpr char PaidAppSuffix[] = "-paid";
 
-    AppsIdentifiersController(Corvane::Ref<App::IAppSettings> appSettings, CrossPromotion::RemotesToken remotesToken,
+    AppsIdentifiersController(Corvane::Ref<App::IAppSettings> appSettings, RemotesToken remotesToken,
                               Storage::IFileLoader& fileLoader, Configuration::IOptionsFactory& optionsFactory);
     /// The newest one, for records that nobody injects; null while there is none.
     static AppsIdentifiersController* instance();
@@ -45,11 +45,7 @@ private:
     void UpdateAppLinks();
 
     Corvane::Ref<App::IAppSettings> appSettings;
-    CrossPromotion::AnnouncedList<AppsIdentifiersState> list;
+    AnnouncedList<AppsIdentifiersState> list;
 };
 
-} // namespace Orvel::ToolKit::AppsIdentifiers
-
-namespace Orvel::ToolKit::CrossPromotion {
-using AppsIdentifiers::AppsIdentifiersController;
-}
+} // namespace Orvel::ToolKit::CrossPromotion

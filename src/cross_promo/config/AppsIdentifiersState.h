@@ -3,10 +3,10 @@
 #include "cross_promo/config/AppIdentifierInfo.h"
 #include "cross_promo/config/RemoteJsonConfig.h"
 
-namespace Orvel::ToolKit::AppsIdentifiers {
+namespace Orvel::ToolKit::CrossPromotion {
 
 /// The file of the registry: all apps of the maker.
-class AppsIdentifiersState : public CrossPromotion::RemoteJsonConfig<AppsIdentifiersState> {
+class AppsIdentifiersState : public RemoteJsonConfig<AppsIdentifiersState> {
     FIELDS(AppsIdentifiersState, schemaVersion, codeVersion, identifiers)
 public:
     static constexpr Corvane::StoredName storedNames[] = {
@@ -34,4 +34,4 @@ private:
     Corvane::OrderedMap<std::string, std::size_t> tagIdentifiers;
 };
 
-} // namespace Orvel::ToolKit::AppsIdentifiers
+} // namespace Orvel::ToolKit::CrossPromotion

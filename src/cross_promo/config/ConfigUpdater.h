@@ -30,7 +30,7 @@ public:
 private:
     void CheckVersion();
     void DownloadFromServer();
-    void HandleResponse(int version, const Storage::RestResponse& response);
+    void HandleResponse(const Storage::RestResponse& response);
     void Retry();
     void FinishServerDownload();
 

@@ -4,14 +4,12 @@
 #include "cross_promo/config/AppTransferConfig.h"
 #include "cross_promo/config/AppsCountriesState.h"
 #include "cross_promo/config/CrossPromoConfig.h"
-#include "cross_promo/config/DeepLinkContainer.h"
-#include "cross_promo/config/PromoTrafficInfo.h"
 
 namespace Orvel::ToolKit {
 
 void CrossPromotion::RegisterPromoConfigTypes() {
-    Corvane::Register<AppsIdentifiers::AppsIdentifiersState, AppsCountriesState, CrossPromoConfig, BundlesConfig,
-                      AppTransferConfig, AppTransferBundlesConfig, PromoTrafficInfo, DeepLinkContainer>();
+    Corvane::Register<AppsIdentifiersState, AppsCountriesState, CrossPromoConfig, BundlesConfig,
+                      AppTransferConfig, AppTransferBundlesConfig>();
 }
 
 } // namespace Orvel::ToolKit

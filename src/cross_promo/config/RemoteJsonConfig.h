@@ -23,7 +23,7 @@ void NoteFormatIteration(std::string_view topic, int formatIteration);
 
 int StoredFormatIteration(std::string_view topic);
 /// Writes the error that is being handled to the engine's log.
-void LogException(std::string_view source);
+void LogException(const std::string& source);
 } // namespace ListFile
 
 /// A list that is shipped with the app, replaced by the maker's storage, and then kept in the data folder. Nothing here
