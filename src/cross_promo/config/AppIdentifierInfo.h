@@ -48,7 +48,7 @@ public:
     /// Never true for a bundle.
     bool IsInstalled() const;
     /// The registry doesn't tell brands apart.
-    static ZomaAppBrand Brand() { return ZomaAppBrand::ORVEL; }
+    static App::ZomaAppBrand Brand() { return App::ZomaAppBrand::ORVEL; }
 };
 
 } // namespace Orvel::ToolKit::CrossPromotion

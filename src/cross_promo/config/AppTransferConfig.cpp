@@ -3,6 +3,8 @@
 #include "cross_promo/service/CPRemoteSettings.h"
 #include "services/logging/LogFactory.h"
 
+#include <map>
+
 namespace Orvel::ToolKit::CrossPromotion {
 
 static ILog& Logger() { return LogFactory::CreateFor<AppTransferConfig>(); }
@@ -46,10 +48,13 @@ ZomaAppUILang AppTransferConfig::DetectAvailableLanguage(ZomaAppUILang requiredL
 
 std::vector<std::string> AppTransferConfig::GetTagsForLanguage(ZomaAppUILang language) const {
     const int priorityOfInstalled = remoteSettings->GetInterConfigSettings().Settings.InstalledApp;
-    auto isInstalled = [&](const std::string& tag) { return appsIdentifiers->IsInstalled(tag); };
-    std::vector<std::string> tags = AvailableList(language).appTags;
-    if (priorityOfInstalled < 1) std::erase_if(tags, isInstalled);
-    if (priorityOfInstalled > 1) std::ranges::stable_partition(tags, isInstalled);
+    std::multimap<int, std::string, std::greater<>> ranked;
+    for (const std::string& tag : AvailableList(language).appTags)
+        ranked.emplace(appsIdentifiers->IsInstalled(tag) ? priorityOfInstalled : 1, tag);
+
+    std::vector<std::string> tags;
+    for (const auto& [priority, tag] : ranked)
+        if (priority >= 1) tags.push_back(tag);
     return tags;
 }
 
