@@ -1,5 +1,6 @@
 #include "corvane/scene/SceneReader.h"
 
+#include "corvane/bundles/BundleTypes.h"
 #include "corvane/core/JsonValue.h"
 #include "corvane/scene/ElementRect.h"
 #include "corvane/scene/Layers.h"
@@ -60,6 +61,8 @@ std::vector<SceneObject*> SceneReader::Read(const Json& objects) {
                 throw Error(each.component->Owner().name + ": " + error.what());
             }
         }
+        if (Assets::SourceOf(origin).IsForeign())
+            for (const SceneObject* root : roots) RequireAllowedInBundles(*root);
     } catch (...) {
         for (SceneObject* root : roots) world->Destroy(root);
         throw;
@@ -83,6 +86,10 @@ Object& SceneReader::Resolve(const std::string& reference, const TypeInfo* wante
     auto found = byId.find(reference.substr(1));
     if (found == byId.end()) throw Error("nothing here has the id " + reference);
     return *found->second;
+}
+
+void SceneReader::Admit(const TypeInfo& type) const {
+    if (Assets::SourceOf(origin).IsForeign()) RequireAllowedInBundles(type);
 }
 
 void SceneReader::NoteId(const Json& node, Object& object) {
@@ -130,6 +137,7 @@ void SceneReader::MakeComponents(SceneObject& object, const std::vector<const Js
         std::string typeName = TextOf(object.name, *node, "type");
         const TypeInfo* type = FindType(typeName);
         if (!type) throw Error(object.name + ": there is no component \"" + typeName + "\"");
+        Admit(*type); // before its constructor runs
         auto known = std::ranges::find(there, type, &Component::Type);
         Component* component = known == there.end() ? &object.AddAsleep(*type) : *known;
         if (known != there.end()) there.erase(known);
