@@ -1,7 +1,6 @@
 #include "cross_promo/CrossPromoTypes.h"
 
 #include "corvane/core/Register.h"
-#include "cross_promo/views/BannerGallery.h"
 #include "cross_promo/views/PromoIconCopy.h"
 
 namespace Orvel::ToolKit {
@@ -9,7 +8,8 @@ namespace Orvel::ToolKit {
 void RegisterCrossPromoTypes() {
     CrossPromotion::RegisterPromoConfigTypes();
     CrossPromotion::RegisterServiceTypes();
-    Corvane::Register<CrossPromotion::BannerGallery, CrossPromotion::PromoIconCopy>();
+    CrossPromotion::RegisterGalleryTypes();
+    Corvane::Register<CrossPromotion::PromoIconCopy>();
 }
 
 } // namespace Orvel::ToolKit

@@ -9,6 +9,7 @@ void RegisterCrossPromoTypes();
 namespace CrossPromotion {
 void RegisterPromoConfigTypes();
 void RegisterServiceTypes();
+void RegisterGalleryTypes();
 } // namespace CrossPromotion
 
 } // namespace Orvel::ToolKit
