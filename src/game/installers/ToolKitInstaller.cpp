@@ -2,6 +2,7 @@
 
 #include "ads/network/AdSdkInject.h"
 #include "ads/service/AdServiceBuilder.h"
+#include "cross_promo/config/AppsIdentifiersInject.h"
 #include "cross_promo/service/CrossPromotionInject.h"
 #include "cross_promo/service/LoggerFilterInject.h"
 #include "foundation/threading/CorvaneDispatcher.h"
@@ -79,6 +80,7 @@ static void InstallApplicationSettingsBindings(Container& container, const ToolK
         .BindBrandLumora()
         .BindBrandConfigIos<App::ConfigIosLumora>()
         .BindAppSettings(*(IsIPhone() ? settings.IOSAppSettings : settings.AndroidAppSettings));
+    CrossPromotion::BindAppsIdentifiers(container);
 }
 
 static void InstallApplicationStateBindings(Container& container) { App::DiAppState(container).BindAppState(); }
