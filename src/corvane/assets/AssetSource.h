@@ -15,6 +15,8 @@ public:
     virtual bool Has(const std::string& name) const = 0;
     /// All bytes of a file; throws when they can't be had.
     virtual std::string Read(const std::string& name) const = 0;
+    /// Whether others than the program's makers may have written it: then it is a bundle (bundles/BundleTypes.h).
+    virtual bool IsForeign() const { return false; }
 
     /// Parses a file; what is wrong with it comes with its name.
     nlohmann::ordered_json ReadJson(const std::string& name) const;

@@ -191,6 +191,13 @@ Task<AssetHold> Assets::Fetch(Key key) {
 
 Object& Assets::AssetOf(const AssetHold& hold) { return *Entry::Of(hold).asset; }
 
+void Assets::DestroyAllFrom(const AssetSource& source) {
+    for (Entry& entry : Entry::all)
+        if (entry.key.source.get() == &source) world->Destroy(entry.asset.Get());
+}
+
+const AssetSource& Assets::SourceOf(const AssetHold& origin) { return *Entry::Of(origin).key.source; }
+
 AssetHold Assets::NewOrigin() { return AssetHold(&Entry::all.emplace_back(Key{ContentSource(), nullptr, ""})); }
 
 AssetHold Assets::HoldAll() {

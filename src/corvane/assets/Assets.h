@@ -65,6 +65,7 @@ public:
 
     /// The origin of data that is no asset itself, such as a scene.
     static AssetHold NewOrigin();
+    static const AssetSource& SourceOf(const AssetHold& origin);
     /// The asset of a class, null standing for any component. In a circle of references it is still being read.
     static Object& Find(const AssetHold& referrer, const std::string& address, const TypeInfo* wanted);
     /// A template to be copied, which therefore has to be complete.
@@ -75,6 +76,8 @@ public:
     static void UnloadAll();
 
 private:
+    friend class AssetBundle;
+
     struct Key {
         SourcePtr source;
         const TypeInfo* type = nullptr; // null for a template
@@ -98,6 +101,8 @@ private:
     static Object& Keep(const std::string& address, const TypeInfo* type);
     static Task<AssetHold> Fetch(Key key);
     static Object& AssetOf(const AssetHold& hold);
+    /// At the end of this frame, whoever holds it.
+    static void DestroyAllFrom(const AssetSource& source);
 };
 
 } // namespace Corvane

@@ -13,6 +13,8 @@ public:
     virtual ~DataReader() = default;
     /// The object behind a reference; throws when there is none.
     virtual Object& Resolve(const std::string& reference, const TypeInfo* wanted);
+    /// Asked before each object or record is read; throws for a class that this data may not hold.
+    virtual void Admit(const TypeInfo&) const {}
     /// The text by which data would refer to an object.
     static std::string ReferenceTo(const Object& object);
 

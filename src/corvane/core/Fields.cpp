@@ -128,6 +128,7 @@ void CopyFields(const TypeInfo& type, void* to, const void* from) {
 }
 
 void ReadFields(const TypeInfo& type, void* to, const Json& from, DataReader& reader) {
+    reader.Admit(type);
     if (!JsonValue::IsMap(from)) throw Error(std::string(type.name) + ": the data has no named values");
     ReadMembers(type, to, from, reader);
     CallHooks(type, to, &TypeInfo::afterLoad);

@@ -75,6 +75,7 @@ Atlas::Atlas(const std::string& file, SourcePtr from) : file(file), source(std::
     for (const Json& page : data["pages"]) {
         fs::path pageFile = fs::path(file).parent_path() / (page.is_string() ? page.get<std::string>() : page.dump());
         if (!source->Has(pageFile.string())) throw Error(file + ": there is no " + pageFile.string());
+        if (std::ranges::count(pages, pageFile, &Page::file)) throw Error(file + ": a page is listed twice");
         pages.push_back(std::make_shared<Page>(source, pageFile));
         pages.back()->isLate = std::ranges::count(late, page) > 0;
     }
@@ -123,6 +124,12 @@ void Atlas::ReadAhead(const std::string& firstPage) {
     for (const auto& page : order)
         if (!page->isLate) page->ReadAhead();
     readsAhead = true;
+}
+
+Task<> Atlas::ReadAll() const {
+    return OnWorkerThread([pages = pages] {
+        for (const auto& page : pages) page->Read();
+    });
 }
 
 void Atlas::Expect(std::string_view latePage) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "corvane/assets/AssetLoader.h"
+#include "corvane/core/Task.h"
 
 #include <vector>
 
@@ -21,6 +22,11 @@ public:
     void ReadAhead(const std::string& firstPage = "splash");
     /// Such a page will soon be needed: the atlases that read ahead now do so with it, too. Asking again costs little.
     static void Expect(std::string_view latePage);
+
+    /// Reads all pages on a worker thread, and ends when none is left to read.
+    Task<> ReadAll() const;
+    /// Before it goes: the sprites that were made go on drawing, and each page stays as long as one of them.
+    void LeavePagesToSprites() { pages.clear(); }
 
     /// The loader: it asks the latest atlas of that source.
     static AssetMaker LoadSprite(const SourcePtr& source, const std::string& name);

@@ -72,11 +72,12 @@ Size CheckForm(std::string_view bytes) {
 
 } // namespace
 
-void CheckImage(std::string_view bytes) {
+std::size_t CheckImage(std::string_view bytes) {
     auto [width, height] = CheckForm(bytes);
     if (width == 0 || height == 0) throw std::runtime_error("the picture has no size");
     if (width > Image::LongestSide || height > Image::LongestSide || width * height > Image::MostPixels)
         throw std::runtime_error(std::to_string(width) + " by " + std::to_string(height) + " pixels are too many");
+    return width * height;
 }
 
 } // namespace Corvane

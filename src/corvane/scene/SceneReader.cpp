@@ -1,5 +1,6 @@
 #include "corvane/scene/SceneReader.h"
 
+#include "corvane/bundles/BundleTypes.h"
 #include "corvane/core/JsonValue.h"
 #include "corvane/scene/ElementRect.h"
 #include "corvane/scene/Layers.h"
@@ -85,6 +86,10 @@ Object& SceneReader::Resolve(const std::string& reference, const TypeInfo* wante
     return *found->second;
 }
 
+void SceneReader::Admit(const TypeInfo& type) const {
+    if (Assets::SourceOf(origin).IsForeign()) RequireAllowedInBundles(type);
+}
+
 void SceneReader::NoteId(const Json& node, Object& object) {
     std::string id = TextOf(object.name, node, "id");
     if (!id.empty() && !byId.try_emplace(id, &object).second) throw Error("two have the id \"" + id + "\"");
@@ -130,6 +135,7 @@ void SceneReader::MakeComponents(SceneObject& object, const std::vector<const Js
         std::string typeName = TextOf(object.name, *node, "type");
         const TypeInfo* type = FindType(typeName);
         if (!type) throw Error(object.name + ": there is no component \"" + typeName + "\"");
+        Admit(*type); // before its constructor runs
         auto known = std::ranges::find(there, type, &Component::Type);
         Component* component = known == there.end() ? &object.AddAsleep(*type) : *known;
         if (known != there.end()) there.erase(known);

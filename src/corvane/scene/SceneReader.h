@@ -8,7 +8,8 @@
 
 namespace Corvane {
 
-/// Makes objects from authored data. Nothing of them wakes until World::Rouse; only registered components can be made.
+/// Makes objects from authored data. Nothing of them wakes until World::Rouse; only registered components can be made,
+/// and from a bundle only those of bundles/BundleTypes.h.
 ///
 ///     { "name": "Plate", "id": "plate", "active": true, "tag": "", "layer": 0,
 ///       "position": [0, 1], "rotation": 45, "scale": [2, 2, 1],
@@ -30,6 +31,7 @@ public:
     SceneObject* FirstRoot() const { return roots.empty() ? nullptr : roots.front(); }
 
     Object& Resolve(const std::string& reference, const TypeInfo* wanted) override;
+    void Admit(const TypeInfo& type) const override;
 
 private:
     struct Values {
