@@ -11,7 +11,8 @@
 /// request; any other path that it doesn't know gets no answer, until the client gives up.
 class LoopbackServer {
 public:
-    explicit LoopbackServer(std::map<std::string, std::string> answers) : answers(std::move(answers)) {
+    enum Afterwards { HangsUp, StaysOpen };
+    explicit LoopbackServer(std::map<std::string, std::string> answers, Afterwards afterwards = HangsUp) : answers(std::move(answers)), afterwards(afterwards) {
         sockaddr_in address{AF_INET, 0, {htonl(INADDR_LOOPBACK)}, {}};
         socklen_t size = sizeof address;
         auto* any = reinterpret_cast<sockaddr*>(&address);
@@ -51,13 +52,14 @@ private:
             for (int left = std::stoi(head.substr(length + 15)); left > 0 && read(client, &c, 1) == 1; --left)
                 head += c;
 
-        if (path == "/echo" || answers.contains(path))
-            Send(client, path == "/echo" ? Answer(200, head) : answers.at(path));
-        else
-            while (read(client, &c, 1) == 1) continue;
+        const bool isKnown = path == "/echo" || answers.contains(path);
+        if (isKnown) Send(client, path == "/echo" ? Answer(200, head) : answers.at(path));
+        if (isKnown && afterwards == HangsUp) return;
+        while (read(client, &c, 1) == 1) continue;
     }
 
     const std::map<std::string, std::string> answers;
+    const Afterwards afterwards;
     const int listener = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
     int port = 0;
     std::thread thread;
