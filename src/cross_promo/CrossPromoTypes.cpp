@@ -7,6 +7,7 @@
 namespace Orvel::ToolKit {
 
 void RegisterCrossPromoTypes() {
+    CrossPromotion::RegisterPromoConfigTypes();
     CrossPromotion::RegisterServiceTypes();
     Corvane::Register<CrossPromotion::BannerGallery, CrossPromotion::PromoIconCopy>();
 }

@@ -2,6 +2,7 @@
 
 #include "ads/network/AdSdkInject.h"
 #include "ads/service/AdServiceBuilder.h"
+#include "cross_promo/config/AppsIdentifiersInject.h"
 #include "cross_promo/service/CrossPromotionInject.h"
 #include "foundation/threading/CorvaneDispatcher.h"
 #include "framework/vizu_services/ParentalGateButtonFactory.h"
@@ -70,6 +71,7 @@ static void InstallApplicationSettingsBindings(Container& container, const ToolK
         .BindBrandLumora()
         .BindBrandConfigIos<App::ConfigIosLumora>()
         .BindAppSettings(*(isIPhone ? settings.IOSAppSettings : settings.AndroidAppSettings));
+    CrossPromotion::BindAppsIdentifiers(container);
 }
 
 static void InstallApplicationStateBindings(Container& container) { App::DiAppState(container).BindAppState(); }
