@@ -18,7 +18,7 @@ class CPIconRemoteSettings;
 class CrossBundleProvider;
 class CrossPromoConfigProvider;
 class CrossPromoState;
-class PromoSettings;
+struct PromoSettings;
 
 /// Fetches the icons and banners that its queues list for the current language, one bundle at a time, and keeps their
 /// originals as its children, out of sight, while any queue lists them. The program has one.

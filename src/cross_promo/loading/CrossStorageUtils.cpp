@@ -1,6 +1,7 @@
 #include "cross_promo/loading/CrossStorageUtils.h"
 
 #include "corvane/system/Device.h"
+#include "corvane/system/Format.h"
 #include "foundation/text/StringExtensions.h"
 #include "services/app_config/AppConfig.h"
 #include "services/app_config/PrjSettings.h"
@@ -17,8 +18,8 @@ constexpr std::string_view AccountMark = "AUTH_";
 static bool IsOneWord(std::string_view text) { return !text.empty() && text.find_first_of(" \t\r\n\v\f") == Nowhere; }
 
 static std::string_view BrandWord() {
-    using enum ZomaAppBrand;
-    const ZomaAppBrand brand = App::PrjSettings::instance().brand;
+    using enum App::ZomaAppBrand;
+    const App::ZomaAppBrand brand = App::PrjSettings::instance().brand;
     return brand == ORVEL || brand == LUMORA || brand == DRUMLO ? "Orvel" : "Sovanto";
 }
 
