@@ -8,6 +8,7 @@ void RegisterCrossPromoTypes();
 // Those of one folder.
 namespace CrossPromotion {
 void RegisterServiceTypes();
+void RegisterViewTypes();
 } // namespace CrossPromotion
 
 } // namespace Orvel::ToolKit
