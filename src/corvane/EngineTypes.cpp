@@ -9,6 +9,7 @@
 #include "corvane/audio/AudioListener.h"
 #include "corvane/audio/AudioSource.h"
 #include "corvane/audio/SoundGroup.h"
+#include "corvane/bundles/BundleTypes.h"
 #include "corvane/core/Register.h"
 #include "corvane/graphics/Atlas.h"
 #include "corvane/graphics/BillboardRenderer.h"
@@ -40,6 +41,22 @@
 
 namespace Corvane {
 
+static void ListBundleTypes() {
+    AllowInBundles<Transform, ElementRect, BoxCollider, BoxCollider2D, CircleCollider2D>();
+    AllowInBundles<MeshFilter, MeshRenderer, Animation, Animator>();
+    AllowInBundles<Canvas, CanvasGroup, CanvasRenderer, LayoutGroup, GridLayoutGroup, Button>();
+    AllowFewInBundles<AudioSource>();
+    AllowFewInBundles<ParticleSystem>();
+    AllowFewInBundles<LineRenderer>();
+    constexpr auto isTiled = [](const auto& picture) { return picture.drawMode == DrawMode::Tiled; };
+    AllowFewInBundles<SpriteRenderer>(isTiled);
+    AllowFewInBundles<Picture>(isTiled);
+    constexpr auto isLong = [](const auto& label) { return label.Text().size() > 200; };
+    AllowFewInBundles<TextRenderer>(isLong);
+    AllowFewInBundles<TextGraphic>(isLong);
+    RefuseInBundles<WiredCall, ClipEvent>();
+}
+
 void RegisterEngineTypes() {
     Register<Component, Transform, ElementRect, Asset>();
     Register<BoxCollider, BoxCollider2D, CircleCollider2D>();
@@ -52,13 +69,14 @@ void RegisterEngineTypes() {
     Register<Mesh, MeshFilter, MeshRenderer, SkinnedMeshRenderer, BillboardAsset, BillboardRenderer>();
     Register<TextureAsset, RenderTexture>();
     Register<CurveKey, AnimationCurve, GradientKey, Gradient, SpriteKey, ClipTrack, AnimationClip, Animation>();
-    Register<Animator, StateBehaviour, Timeline, TimelineTrack>();
+    Register<ClipEvent, Animator, StateBehaviour, Timeline, TimelineTrack>();
     Register<ParticleSystem, LineRenderer, TrailRenderer>();
     Register<Canvas, CanvasGroup, CanvasRenderer, Graphic, Picture>();
     Register<TextStyle, TextGraphic, TextRenderer, Translation, Font>();
     Register<LanguageSource, ScrollView, TextField>();
     Assets::SetLoader<Font>(Font::Load, Font::Names);
     Register<Padding, LayoutGroup, GridLayoutGroup, WiredCall, Button, Slider>();
+    ListBundleTypes();
 }
 
 } // namespace Corvane

@@ -1,5 +1,6 @@
 #include "scenario/ScenarioTypes.h"
 
+#include "corvane/bundles/BundleTypes.h"
 #include "corvane/core/Register.h"
 #include "scenario/player/ScenarioPlayer.h"
 #include "scenario/text/TextWithFieldsOld.h"
@@ -11,6 +12,7 @@ namespace Orvel::ToolKit {
 void RegisterScenarioTypes() {
     Corvane::Register<Scenario::GameObjectGroup, Scenario::Scenario, Scenario::ScenarioPlayer,
                       Scenario::TextWithFieldsAsset, Scenario::TextWithFieldsOld>();
+    Corvane::AllowInBundles<Scenario::ScenarioPlayer>();
 }
 
 } // namespace Orvel::ToolKit

@@ -1,5 +1,6 @@
 #pragma once
 #include "corvane/assets/AssetSource.h"
+#include "corvane/bundles/BundleLimits.h"
 
 #include <cstdint>
 #include <map>
@@ -8,17 +9,6 @@
 namespace Corvane {
 
 inline constexpr char BundleSuffix[] = ".bundle";
-
-/// Bundles come from a server, so none may hang the game or fill its memory. One that goes beyond a limit is no bundle.
-namespace BundleLimits {
-inline constexpr std::size_t FileBytes = 16 << 20;
-inline constexpr std::size_t UnpackedBytes = 64 << 20; // pictures count by their pixels, sounds by their samples
-inline constexpr std::size_t Parts = 256;
-// In all of its JSON files together, where each "template" counts as all that it copies:
-inline constexpr std::size_t Objects = 2'000;
-inline constexpr std::size_t Values = 200'000; // a long text counts as many
-inline constexpr std::size_t Entries = 10'000; // of one list or map
-} // namespace BundleLimits
 
 class BundleFile;
 using BundleFilePtr = std::shared_ptr<const BundleFile>;

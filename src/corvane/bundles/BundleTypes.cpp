@@ -1,21 +1,36 @@
 #include "corvane/bundles/BundleTypes.h"
 
-#include "corvane/scene/Component.h"
+#include "corvane/bundles/BundleLimits.h"
+#include "corvane/scene/SceneObject.h"
 
+#include <map>
 #include <set>
 
 namespace Corvane {
 
 // Like the classes that they name, these are the same in every world.
-static std::set<const TypeInfo*> allowedComponents, refusedRecords;
+static std::map<const TypeInfo*, std::function<bool(const Component&)>> allowedComponents;
+static std::set<const TypeInfo*> refusedRecords;
 
-void Detail::AllowInBundles(const TypeInfo& component) { allowedComponents.insert(&component); }
+void Detail::AllowInBundles(const TypeInfo& component, std::function<bool(const Component&)> isCostly) {
+    allowedComponents.try_emplace(&component, std::move(isCostly));
+}
 void Detail::RefuseInBundles(const TypeInfo& record) { refusedRecords.insert(&record); }
 
 void RequireAllowedInBundles(const TypeInfo& type) {
     if (refusedRecords.contains(&type)) throw Error("a bundle may not call methods by name");
     if (type.Is(TypeOf<Component>()) && !allowedComponents.contains(&type))
         throw Error("a bundle may not make the component " + std::string(type.name));
+}
+
+void RequireAllowedInBundles(const SceneObject& root) {
+    std::size_t costly = 0;
+    root.Visit(Search::InactiveToo, [&](const SceneObject& object) {
+        BundleLimits::Check(object.Components().size(), BundleLimits::ComponentsOfAnObject, "components on one object");
+        for (const Component* component : object.Components())
+            if (const auto& isCostly = allowedComponents.at(component->Type())) costly += isCostly(*component);
+    });
+    BundleLimits::Check(costly, BundleLimits::CostlyComponents, "costly components");
 }
 
 } // namespace Corvane

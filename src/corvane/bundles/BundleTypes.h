@@ -1,10 +1,14 @@
 #pragma once
 #include "corvane/core/Fields.h"
 
+#include <functional>
+
 namespace Corvane {
 
+class SceneObject;
+
 namespace Detail {
-void AllowInBundles(const TypeInfo& component);
+void AllowInBundles(const TypeInfo& component, std::function<bool(const Component&)> isCostly = {});
 void RefuseInBundles(const TypeInfo& record);
 } // namespace Detail
 
@@ -13,10 +17,20 @@ void RefuseInBundles(const TypeInfo& record);
 /// whatever its fields say. A template with any other is refused.
 template<class... T> void AllowInBundles() { (Detail::AllowInBundles(TypeOf<T>()), ...); }
 
+/// The same for one that a few values can make as costly as thousands of others. Of all for which `isCostly` holds, a
+/// template may have `BundleLimits::CostlyComponents`.
+template<class T> void AllowFewInBundles(bool (*isCostly)(const T&) = [](const T&) { return true; }) {
+    Detail::AllowInBundles(TypeOf<T>(), [=](const Component& each) { return isCostly(static_cast<const T&>(each)); });
+}
+
 /// Records by which data calls a method by name. Whatever holds one is refused.
 template<class... T> void RefuseInBundles() { (Detail::RefuseInBundles(TypeOf<T>()), ...); }
 
-/// Throws an Error unless a bundle may hold a component, asset or record of this class.
+// For who reads a bundle's data. Both throw an Error.
+
+/// Before a component, asset or record of this class is made or read.
 void RequireAllowedInBundles(const TypeInfo& type);
+/// When a template has been read.
+void RequireAllowedInBundles(const SceneObject& root);
 
 } // namespace Corvane

@@ -38,7 +38,7 @@ void MeshRenderer::Draw(DrawList& list) const {
     const auto corners = mesh->Corners(mesh->triangles, FinalColor());
     if (const Sprite* texture = sprite.Get())
         list.Add(*texture, GetTransform().ToWorld(), corners, mesh->triangles);
-    else
+    else if (sprite.IsAbsent()) // one that was unloaded draws nothing
         list.Add(nullptr, GetTransform().ToWorld(), corners, mesh->triangles);
 }
 

@@ -61,6 +61,8 @@ std::vector<SceneObject*> SceneReader::Read(const Json& objects) {
                 throw Error(each.component->Owner().name + ": " + error.what());
             }
         }
+        if (Assets::SourceOf(origin).IsForeign())
+            for (const SceneObject* root : roots) RequireAllowedInBundles(*root);
     } catch (...) {
         for (SceneObject* root : roots) world->Destroy(root);
         throw;

@@ -35,6 +35,7 @@ void Picture::Draw(DrawList& list) const {
     Color32 tint = FinalColor();
     if (tint.a == 0) return;
     const Sprite* shown = sprite.Get();
+    if (!shown && !sprite.IsAbsent()) return; // it was unloaded
     const Matrix& place = GetTransform().ToWorld();
     Rect area = Area();
     if (fillMethod == FillMethod::Radial && fillAmount < 1)

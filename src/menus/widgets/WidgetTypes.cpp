@@ -1,3 +1,4 @@
+#include "corvane/bundles/BundleTypes.h"
 #include "corvane/core/Container.h"
 #include "corvane/core/Register.h"
 #include "menus/MenusTypes.h"
@@ -18,6 +19,7 @@ void RegisterWidgetTypes() {
     Corvane::Register<ButtonWidget, ButtonWidgetStd, BaseSelectedButtonWidget>();
     Corvane::Register<OpenUIView, CloseUIView, ActiveUIView, InfoButton, InfoButton::InfoViewFlag, AudioModeButton>();
     Corvane::Register<BaseOpenUrlButton, UriOpenButton, UrlHomeButton, SupportButton, RateAppButton, ReviewButton>();
+    Corvane::AllowInBundles<ButtonWidget>();
 }
 
 } // namespace Orvel::ToolKit
