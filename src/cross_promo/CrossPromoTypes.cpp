@@ -6,6 +6,7 @@
 namespace Orvel::ToolKit {
 
 void RegisterCrossPromoTypes() {
+    CrossPromotion::RegisterPromoConfigTypes();
     CrossPromotion::RegisterServiceTypes();
     CrossPromotion::RegisterViewTypes();
     Corvane::Register<CrossPromotion::BannerGallery>();

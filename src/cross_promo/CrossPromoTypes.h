@@ -7,6 +7,7 @@ void RegisterCrossPromoTypes();
 
 // Those of one folder.
 namespace CrossPromotion {
+void RegisterPromoConfigTypes();
 void RegisterServiceTypes();
 void RegisterViewTypes();
 } // namespace CrossPromotion

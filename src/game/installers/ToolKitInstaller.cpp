@@ -2,6 +2,7 @@
 
 #include "ads/network/AdSdkInject.h"
 #include "ads/service/AdServiceBuilder.h"
+#include "cross_promo/config/AppsIdentifiersInject.h"
 #include "cross_promo/service/CrossPromotionInject.h"
 #include "foundation/threading/CorvaneDispatcher.h"
 #include "framework/vizu_services/ParentalGateButtonFactory.h"
@@ -25,6 +26,7 @@
 #include "services/reachability/NetworkService.h"
 #include "services/remote_config/CloudRemoteConfigProvider.h"
 #include "services/versions/VersionCollector.h"
+#include "storage/StorageServicesInject.h"
 
 namespace Orvel::Yumbalo {
 
@@ -69,6 +71,7 @@ static void InstallApplicationSettingsBindings(Container& container, const ToolK
         .BindBrandLumora()
         .BindBrandConfigIos<App::ConfigIosLumora>()
         .BindAppSettings(*(isIPhone ? settings.IOSAppSettings : settings.AndroidAppSettings));
+    CrossPromotion::BindAppsIdentifiers(container);
 }
 
 static void InstallApplicationStateBindings(Container& container) { App::DiAppState(container).BindAppState(); }
@@ -78,6 +81,8 @@ static void InstallAdvertisementServices(Container& container, const Template::V
     ads.BindAdService().RegisterAdServiceStatus<AdServiceStatus>().RegisterDisplayOptions<AdSdkDisplayOptions>();
     Ads::BindAdNetwork(ads, defaults.DefaultIds).ConfigureAdService(defaults.Settings);
 }
+
+static void InstallStorageServices(Container& container) { Storage::DiStorageServices(container).BindAllServices(); }
 
 static void InstallInputSystem(Container& container) {
     LegacyInput::DiLegacyInput(container).BindLegacyInputInstaller();
@@ -113,6 +118,7 @@ void ToolKitInstaller::InstallServices(Container& container) const {
     InstallApplicationStateBindings(container);
     Network::BindNetworkService(container);
     InstallAdvertisementServices(container, *AdSdkProjectSettings);
+    InstallStorageServices(container);
     InstallInputSystem(container);
     InstallSystemInfoServices(container);
     InstallPackagesVersionsRuntimeLog(container);
