@@ -40,13 +40,21 @@ void PromoBannerOriginal::Start() {
     if (!isCopy) PromoPrefabOriginal::Start();
 }
 
+/// Those of the pictures below it. Empty bounds would lie at the world's origin, far from any original.
+static Bounds BoundsOfButton(SceneObject& link) {
+    const Bounds below = CrossUtils::GetBoundsOfFilteredObjectGroup(&link);
+    if (below != Bounds()) return below;
+    const Renderer* own = link.Get<Renderer>();
+    return own ? own->WorldBounds() : Bounds{link.GetTransform().Position(), {}};
+}
+
 void PromoBannerOriginal::ScalePrefabAtStart() {
     SceneObject& root = PrefabRealRoot();
     SceneObject* link = FindChild(root, CrossConstants::BannerOpenAppLinkName);
     if (!link) return;
 
     constexpr float RoomInFront = 3;
-    const Bounds button = CrossUtils::GetBoundsOfObjectGroup(CrossUtils::GetAllAcceptableRenderers(link));
+    const Bounds button = BoundsOfButton(*link);
     const Bounds all = CrossUtils::GetBoundsOfFilteredObjectGroup(&root);
     const Bounds box = Bounds::Between({all.Min().x, button.Min().y, all.Min().z - RoomInFront}, all.Max());
     Size = box.Size();
