@@ -8,7 +8,9 @@ void RegisterCrossPromoTypes();
 // Those of one folder.
 namespace CrossPromotion {
 void RegisterPromoConfigTypes();
+void RegisterLoadingTypes();
 void RegisterServiceTypes();
+void RegisterViewTypes();
 void RegisterGalleryTypes();
 } // namespace CrossPromotion
 

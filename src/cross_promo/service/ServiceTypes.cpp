@@ -1,6 +1,7 @@
 #include "cross_promo/CrossPromoTypes.h"
 
 #include "corvane/core/Register.h"
+#include "cross_promo/service/AppStoreProxy.h"
 #include "cross_promo/service/InterConfigSettings.h"
 #include "cross_promo/service/PromoSettings.h"
 #include "cross_promo/service/ShowAtSession.h"
