@@ -38,6 +38,6 @@ void AppTransferBanner::Show(const BannerShowingConfig& showConfig) {
     BannerShown();
 }
 
-void AppTransferBanner::Close() { Corvane::world->Destroy(Owner()); }
+void AppTransferBanner::Close() { Corvane::world->Destroy(&Owner()); }
 
 } // namespace Orvel::ToolKit::CrossPromotion::AppTransfer

@@ -1,5 +1,6 @@
 #pragma once
 #include "corvane/assets/Assets.h"
+#include "corvane/core/Event.h"
 #include "corvane/core/Injected.h"
 #include "cross_promo/config/BundleInfo.h"
 #include "storage/IFileLoader.h"

@@ -6,7 +6,7 @@
 #include "cross_promo/service/CPRemoteSettings.h"
 #include "menus/parental_gate/IParentalGateMenu.h"
 #include "services/analytics/IAnalyticsService.h"
-#include "services/analytics/ZtkSomeAnalytics.h"
+#include "services/analytics/usage/ZtkSomeAnalytics.h"
 #include "services/app_config/UriUtilities.h"
 #include "services/app_state/ILanguageState.h"
 

@@ -159,7 +159,7 @@ TEST_F(AppTransferTest, ItLeadsToTheStoreAndClosesWhenThePlayerIsBack) {
     EXPECT_THAT(Reported(), testing::Contains("inter tag=peepahoo action=show lang =en bundle=2-1"));
     EXPECT_TRUE(banner->Owner().Get<PromoAnimationBehaviour>()->IsPlaying());
     Run(1.3f);
-    Shoot("app_transfer");
+    Shot("app_transfer");
     othersButton.Click();
     GoAwayAndComeBack();
 
@@ -181,7 +181,7 @@ TEST_F(AppTransferTest, TheGateStandsAboveItWhenTheServerWantsOne) {
     Run(1);
     Press(banner->OpenAppButton);
     Run(0.8f);
-    Shoot("app_transfer_gate");
+    Shot("app_transfer_gate");
     EXPECT_THAT(Actions(), ElementsAre("touch", "request"));
     EXPECT_THAT(opener.Opened(), IsEmpty());
 
@@ -212,7 +212,7 @@ TEST_F(AppTransferTest, ItGoesWhereTheHostWantsItAndEndsWithItsParent) {
     Tap(banner->OpenAppButton->GetTransform().Position());
     EXPECT_THAT(Actions(), ElementsAre("show", "touch", "openStore"));
 
-    world.Destroy(holder);
+    world.Destroy(&holder);
     Run(0.1f);
     EXPECT_EQ(heard.back(), "closed peepahoo");
 }
