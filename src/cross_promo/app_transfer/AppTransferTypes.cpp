@@ -1,5 +1,6 @@
 #include "cross_promo/CrossPromoTypes.h"
 
+#include "corvane/core/Container.h"
 #include "corvane/core/Register.h"
 #include "cross_promo/app_transfer/BannerEventHandler.h"
 
