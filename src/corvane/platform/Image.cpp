@@ -12,7 +12,15 @@ namespace Corvane {
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
+namespace {
+/// The library keeps its last error for each thread, and frees that by itself only for threads of its own.
+struct ErrorMemory {
+    ~ErrorMemory() { SDL_TLSCleanup(); }
+};
+} // namespace
+
 Image DecodeImage(std::string_view bytes) {
+    thread_local const ErrorMemory untilTheThreadEnds;
     [[maybe_unused]] static const int once =
         IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG | IMG_INIT_WEBP); // not by two threads
     CheckImage(bytes);
