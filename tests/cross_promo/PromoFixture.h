@@ -144,7 +144,7 @@ private:
         StandardMenus::DiStandardMenus(services).BindStandardMenus().UseCanvasUI();
         App::DiAppConfig(services).BindPrjSettings().BindAppConfig().BindBrandLumora().BindAppSettings(
             "settings/AppSettings");
-        AppsIdentifiers::BindAppsIdentifiers(services);
+        BindAppsIdentifiers(services);
         App::DiAppState(services).BindAppState();
         LegacyInput::DiLegacyInput(services).BindLegacyInputInstaller();
         Storage::DiStorageServices(services).BindObjectStorageAccountProvider().BindFileLoader().BindLogFilter();

@@ -67,7 +67,7 @@ bool AppStoreProxy::TryOpenInstalledApp(const AppIdentifierInfo& app, const std:
     waitForComeBack = true;
     comeBackSource = ComeBackSource::InstalledApp;
     SendAnalytics(analyticsEventName, "openApp", appTag, app.AnalyticsTag(), iconTag);
-    SystemUtilitiesProxy::OpenApp(UriUtilities::GetAppLocalUri(app.PackageName()), false);
+    SystemUtilitiesProxy::OpenApp(UriUtilities::GetAppLocalUri(app.AppId()), false);
     return true;
 }
 
@@ -75,7 +75,7 @@ void AppStoreProxy::OpenStore(const AppIdentifierInfo& app, const std::string& a
                               ZomaAppReferalsSource referralSource, const std::string& iconTag) {
     comeBackSource = ComeBackSource::StoreApp;
     SendAnalytics(analyticsEventName, "openStore", app.AnalyticsTag(), {}, iconTag);
-    UriUtilities::OpenUri(uriUtilities->GetAppStoreUri(app.PackageName(), referralSource));
+    UriUtilities::OpenUri(uriUtilities->GetAppStoreUri(app.AppId(), referralSource));
     if (analyticsEventName != CPAnalytics::BannerInappEvent) StoreOpened(app, promoState->CurrentLanguage());
 }
 
@@ -85,8 +85,8 @@ void AppStoreProxy::SendAnalytics(const std::string& eventName, const std::strin
     if (!appAlias.empty() && appAlias != appTag) parameters.Add("app", appAlias);
     if (!iconTag.empty()) parameters.Add("appIcon", iconTag);
     if (eventName == CPAnalytics::BannerCustomEvent) {
-        if (const auto bundle = configProvider->BundlesConfig().GetBundleWithTag(appTag))
-            parameters.Add("bundle", bundle->bannerBundleCode);
+        if (const AppBundleInfo* bundle = configProvider->BundlesConfig().GetBundleWithTag(appTag))
+            parameters.Add("bundle", bundle->BannerBundleCode());
         parameters.Add("lang", promoState->CurrentLanguage());
     }
     CPAnalytics::SendEvent(eventName, parameters);

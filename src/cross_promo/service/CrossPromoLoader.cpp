@@ -8,7 +8,7 @@
 #include "cross_promo/service/CPAnalytics.h"
 #include "cross_promo/service/CrossPromoState.h"
 #include "cross_promo/service/OpenUIViewPromo.h"
-#include "cross_promo/views/BannerGallery.h"
+#include "cross_promo/views/gallery/BannerGallery.h"
 #include "cross_promo/views/PromoBannerOriginal.h"
 #include "cross_promo/views/PromoIconCopy.h"
 #include "cross_promo/views/PromoIconOriginal.h"
@@ -24,10 +24,13 @@ using namespace Corvane;
 constexpr char IconsNotAllowedReason[] =
     "because cross promotion is forbidden for this session or no minigames have been launched yet";
 
+static const std::string& TagOf(const AppBundleInfo& game) { return game.AppTag(); }
+template<class Icon> static const std::string& TagOf(const Ref<Icon>& icon) { return icon->appTag; }
+
 /// A line for each game, to follow a line of the log.
 static std::string TagLines(const auto& games) {
     std::string lines;
-    for (const auto& game : games) lines += "\n     * " + game->appTag;
+    for (const auto& game : games) lines += "\n     * " + TagOf(game);
     return lines;
 }
 static std::string AvailableApps(const auto& icons) {
@@ -158,7 +161,7 @@ void CrossPromoLoader::FireIconsReturned() {
     configCache.Clear(state.CurrentLanguage());
 }
 
-void CrossPromoLoader::EnableMultipleIconCopies(bool enable) { PromoIconOriginal::EnableMultipleIconCopies(enable); }
+void CrossPromoLoader::EnableMultipleIconCopies(bool enable) { PromoIconOriginal::enableMultipleCopies() = enable; }
 
 void CrossPromoLoader::RemoveAllActiveIcons(bool markAsUnused) {
     log.Info("removing all active icons by request");
@@ -176,15 +179,14 @@ Ref<PromoBannerOriginal> CrossPromoLoader::GetBannerBy(const std::string& tag) {
 
 bool CrossPromoLoader::ShowCrossPromoAd(const std::string& activeTag, Language wanted) {
     const ZomaAppUILang language = wanted.value_or(state.CurrentLanguage());
-    const auto bundles = configProvider.PromoConfig().GetPromoTagsListForLanguage(language);
+    const auto listed = configProvider.PromoConfig().GetPromoTagsListForLanguage(language);
     return gallery->Open({.analyticsEvent = CPAnalytics::BannerAdsEvent,
                           .language = language,
-                          .bundleInfos = gallery->FilterOneItem(bundles, activeTag, language, shownAdTags),
                           .startingTag = activeTag,
-                          .canAdd = false,
                           .isSingleBanner = true,
                           .showAdAlert = true,
-                          .sendCloseAnalytics = true});
+                          .sendCloseAnalytics = true},
+                         gallery->FilterOneItem(listed, activeTag, language, &shownAdTags));
 }
 
 bool CrossPromoLoader::ShowCrossPromoGallery(const std::string& activeTag, bool isSingleBanner, Language wanted) {
@@ -192,10 +194,10 @@ bool CrossPromoLoader::ShowCrossPromoGallery(const std::string& activeTag, bool 
     const std::string& event = isSingleBanner ? CPAnalytics::BannerCustomEvent : CPAnalytics::BannerScrollEvent;
     return gallery->Open({.analyticsEvent = event,
                           .language = language,
-                          .bundleInfos = configProvider.PromoConfig().GetBundles(language),
                           .startingTag = activeTag,
                           .canAdd = true,
-                          .isSingleBanner = isSingleBanner});
+                          .isSingleBanner = isSingleBanner},
+                         configProvider.PromoConfig().GetBundles(language));
 }
 
 bool CrossPromoLoader::ShowInAppGallery(const std::string& activeTag, bool isSingleBanner, Language wanted) {
@@ -203,12 +205,11 @@ bool CrossPromoLoader::ShowInAppGallery(const std::string& activeTag, bool isSin
     const ZomaAppUILang language = wanted.value_or(state.CurrentLanguage());
     const bool opened = gallery->Open({.analyticsEvent = CPAnalytics::BannerInappEvent,
                                        .language = language,
-                                       .bundleInfos = configProvider.PromoConfig().GetInAppTagsListForLanguage(language),
                                        .startingTag = activeTag,
-                                       .canAdd = false,
-                                       .isSingleBanner = isSingleBanner});
+                                       .isSingleBanner = isSingleBanner},
+                                      configProvider.PromoConfig().GetInAppTagsListForLanguage(language));
     std::vector<std::string> shown;
-    for (const auto& bundle : gallery->LoadedBundleInfos()) shown.push_back(bundle->appTag);
+    for (const AppBundleInfo& game : gallery->LoadedBundleInfos()) shown.push_back(game.AppTag());
     inAppLoader->OnShowGallery(shown);
     return opened;
 }

@@ -1,6 +1,6 @@
 #include "cross_promo/service/CrossPromoState.h"
 
-#include "corvane/assets/BundleCache.h"
+#include "corvane/bundles/BundleCache.h"
 #include "corvane/system/Device.h"
 #include "cross_promo/config/CrossPromoConfigProvider.h"
 #include "cross_promo/loading/CachedBundles.h"
@@ -47,7 +47,7 @@ void CrossPromoState::InitializeService() {
 
 void CrossPromoState::InitializeCaching() const {
     if (ThisDevice().isDevelopmentBuild && remoteSettings.GetDeleteCachedBundlesValue()) return CachedBundles::Clear();
-    BundleCache::SetExpirationDelay(CrossConstants::ClearCacheDelay);
+    BundleCache::SetExpiryDelay(CrossConstants::ClearCacheDelay);
 }
 
 ZomaAppUILang CrossPromoState::CurrentLanguage() const {

@@ -18,7 +18,7 @@
 #include "cross_promo/service/CrossPromoLoader.h"
 #include "cross_promo/service/CrossPromoState.h"
 #include "cross_promo/service/CrossPromoTrafficProvider.h"
-#include "cross_promo/views/BannerGallery.h"
+#include "cross_promo/views/gallery/BannerGallery.h"
 
 namespace Orvel::ToolKit::CrossPromotion {
 
