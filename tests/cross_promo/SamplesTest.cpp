@@ -36,7 +36,7 @@ protected:
         return pose;
     }
     static bool AreAlike(const std::vector<Vector3>& a, const std::vector<Vector3>& b) {
-        return std::ranges::equal(a, b, [](Vector3 x, Vector3 y) { return (x - y).Length() < 0.1f; });
+        return std::ranges::equal(a, b, [](Vector3 x, Vector3 y) { return Distance(x, y) < 0.1f; });
     }
 };
 
@@ -44,9 +44,9 @@ TEST_F(SamplesTest, TheFirstStartKnowsTheGamesAndFetchesEachListOnce) {
     auto& configs = Get<CrossPromoConfigProvider>();
     auto& registry = Get<AppsIdentifiersController>();
     const auto versions = [&] {
-        return std::vector{registry.State().CodeVersion(), configs.PromoConfig().CodeVersion(),
-                           configs.BundlesConfig().CodeVersion(), configs.AppTransferConfig().CodeVersion(),
-                           configs.AppTransferBundlesConfig().CodeVersion()};
+        return std::vector{registry.State().CodeVersion(), configs.PromoConfig().codeVersion,
+                           configs.BundlesConfig().codeVersion, configs.AppTransferConfig().codeVersion,
+                           configs.AppTransferBundlesConfig().codeVersion};
     };
     EXPECT_THAT(versions(), testing::Each(1));
     EXPECT_THAT(configs.PromoConfig().GetValidTags(ZomaAppUILang::en), testing::ElementsAreArray(games));

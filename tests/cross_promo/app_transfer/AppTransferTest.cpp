@@ -1,7 +1,8 @@
 #include "cross_promo/app_transfer/IAppTransfer.h"
 
 #include "corvane/TestBundle.h"
-#include "corvane/scene/Layers.h"
+#include "corvane/graphics/Drawing.h"
+#include "corvane/platform/SoftwarePainter.h"
 #include "cross_promo/PromoFixture.h"
 #include "cross_promo/app_transfer/Generate.h"
 #include "cross_promo/views/PromoAnimationBehaviour.h"
@@ -73,6 +74,13 @@ protected:
         Run(0.8f);
         for (Vector2 digit : {Vector2(439, 310), {741, 223}, {640, 223}, {841, 310}}) Press(digit); // born in 1985
         Run(0.8f);
+    }
+    /// Leaves a picture in the folder `pictures` of the build.
+    static void Shot(const std::string& name) {
+        static SoftwarePainter painter(1); // outlives the textures that are made with it
+        DrawFrame(painter);
+        std::filesystem::create_directories("pictures");
+        SaveImage("pictures/" + name + ".png", painter.Picture());
     }
     std::vector<std::string> Actions() {
         std::vector<std::string> actions;
