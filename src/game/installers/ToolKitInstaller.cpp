@@ -25,6 +25,7 @@
 #include "services/reachability/NetworkService.h"
 #include "services/remote_config/CloudRemoteConfigProvider.h"
 #include "services/versions/VersionCollector.h"
+#include "storage/StorageServicesInject.h"
 
 namespace Orvel::Yumbalo {
 
@@ -79,6 +80,8 @@ static void InstallAdvertisementServices(Container& container, const Template::V
     Ads::BindAdNetwork(ads, defaults.DefaultIds).ConfigureAdService(defaults.Settings);
 }
 
+static void InstallStorageServices(Container& container) { Storage::DiStorageServices(container).BindAllServices(); }
+
 static void InstallInputSystem(Container& container) {
     LegacyInput::DiLegacyInput(container).BindLegacyInputInstaller();
 }
@@ -113,6 +116,7 @@ void ToolKitInstaller::InstallServices(Container& container) const {
     InstallApplicationStateBindings(container);
     Network::BindNetworkService(container);
     InstallAdvertisementServices(container, *AdSdkProjectSettings);
+    InstallStorageServices(container);
     InstallInputSystem(container);
     InstallSystemInfoServices(container);
     InstallPackagesVersionsRuntimeLog(container);

@@ -1,15 +1,12 @@
 #include "services/reachability/Utilities.h"
 
-#include "corvane/platform/WebRequest.h"
+#include "corvane/platform/WebTransfer.h"
 
 namespace Orvel::ToolKit::Network::Utilities {
 
 bool CheckForInternetConnection(const std::string& address) {
-    try {
-        return Corvane::WebRequest(address).Answer().code / 100 == 2;
-    } catch (const std::exception&) {
-        return false;
-    }
+    const Corvane::WebLimits limits{.whole = std::chrono::seconds(15)}; // the caller is blocked meanwhile
+    return Corvane::Transfer({.url = address, .limits = limits}).code / 100 == 2;
 }
 
 } // namespace Orvel::ToolKit::Network::Utilities

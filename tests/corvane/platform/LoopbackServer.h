@@ -7,11 +7,12 @@
 #include <arpa/inet.h>
 #include <unistd.h>
 
-/// A web server on a free port of this machine that sends fixed bytes for each path. A path that it doesn't know gets
-/// no answer, until the client gives up.
+/// A web server on a free port of this machine that sends fixed bytes for each path. "/echo" answers with the
+/// request; any other path that it doesn't know gets no answer, until the client gives up.
 class LoopbackServer {
 public:
-    explicit LoopbackServer(std::map<std::string, std::string> answers) : answers(std::move(answers)) {
+    enum Afterwards { HangsUp, StaysOpen };
+    explicit LoopbackServer(std::map<std::string, std::string> answers, Afterwards afterwards = HangsUp) : answers(std::move(answers)), afterwards(afterwards) {
         sockaddr_in address{AF_INET, 0, {htonl(INADDR_LOOPBACK)}, {}};
         socklen_t size = sizeof address;
         auto* any = reinterpret_cast<sockaddr*>(&address);
@@ -40,18 +41,25 @@ public:
     }
 
 private:
+    static void Send(int client, const std::string& bytes) { send(client, bytes.data(), bytes.size(), MSG_NOSIGNAL); }
     void Serve(int client) const {
         std::string head;
         char c;
         while (!head.ends_with("\r\n\r\n") && read(client, &c, 1) == 1) head += c;
-        const std::size_t path = head.find(' ') + 1;
-        if (auto answer = answers.find(head.substr(path, head.find(' ', path) - path)); answer != answers.end())
-            send(client, answer->second.data(), answer->second.size(), MSG_NOSIGNAL);
-        else
-            while (read(client, &c, 1) == 1) continue;
+        const std::size_t begin = head.find(' ') + 1;
+        const std::string path = head.substr(begin, head.find(' ', begin) - begin);
+        if (const std::size_t length = head.find("Content-Length:"); length != head.npos)
+            for (int left = std::stoi(head.substr(length + 15)); left > 0 && read(client, &c, 1) == 1; --left)
+                head += c;
+
+        const bool isKnown = path == "/echo" || answers.contains(path);
+        if (isKnown) Send(client, path == "/echo" ? Answer(200, head) : answers.at(path));
+        if (isKnown && afterwards == HangsUp) return;
+        while (read(client, &c, 1) == 1) continue;
     }
 
     const std::map<std::string, std::string> answers;
+    const Afterwards afterwards;
     const int listener = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
     int port = 0;
     std::thread thread;

@@ -1,0 +1,85 @@
+#include "corvane/web/WebRequest.h"
+
+#include "corvane/audio/AudioClip.h"
+#include "corvane/graphics/Texture2D.h"
+
+namespace Corvane {
+
+WebRequest::~WebRequest() { gone.Request(); }
+
+Task<> WebRequest::Send() {
+    if (thread.joinable()) throw InvalidOperation("a request is sent only once");
+    thread = std::jthread([this, asked = question](std::stop_token stop) {
+        outcome = Fetch(asked, stop);
+        hasArrived = true;
+        hasArrived.notify_one();
+    });
+    auto hasEnded = [this] {
+        if (WorkerThreads::WaitsEachFrame()) hasArrived.wait(false);
+        return hasArrived.load();
+    };
+    co_await WaitUntil(hasEnded, gone);
+    isDone = true;
+}
+
+WebRequest::Outcome WebRequest::Fetch(const WebQuestion& asked, std::stop_token stop) {
+    Outcome fetched;
+    try {
+        if (reader.fromCache) fetched.make = reader.fromCache(asked.url);
+        if (fetched.make) return fetched;
+        fetched.answer = Transfer(asked, stop, &progress);
+        if (reader.fromBody && fetched.answer.code / 100 == 2)
+            fetched.make = reader.fromBody(asked.url, fetched.answer.body);
+    } catch (const std::exception& error) {
+        (fetched.answer.code ? fetched.whyUnreadable : fetched.answer.error) = error.what();
+    }
+    return fetched;
+}
+
+const WebRequest::Outcome& WebRequest::Ended() const {
+    if (!isDone) throw InvalidOperation("the request hasn't ended");
+    return outcome;
+}
+
+std::unique_ptr<WebRequest> WebRequest::ForFile(std::string url, std::size_t mostBytes, Reader reader) {
+    auto request = std::make_unique<WebRequest>(WebQuestion{.url = std::move(url), .limits = {.bytes = mostBytes}});
+    request->reader = std::move(reader);
+    return request;
+}
+
+static std::vector<Color32> RowsFromTheBottom(Image image) {
+    for (int y = 0; y < image.height / 2; ++y)
+        std::swap_ranges(&image.At(0, y), &image.At(0, y) + image.width, &image.At(0, image.height - 1 - y));
+    return std::move(image.pixels);
+}
+
+std::unique_ptr<WebRequest> WebRequest::ForTexture(std::string url) {
+    auto decode = [](const std::string&, std::string_view body) -> Maker {
+        Image image = DecodeImage(body);
+        const int width = image.width, height = image.height;
+        return [width, height, pixels = RowsFromTheBottom(std::move(image))]() -> Object& {
+            Texture2D& texture = *Build<Texture2D>();
+            texture.Reinitialize(width, height);
+            texture.SetPixels(pixels);
+            return texture;
+        };
+    };
+    return ForFile(std::move(url), WebLimits::FileBytes, {.makes = NameOf<Texture2D>(), .fromBody = decode});
+}
+
+std::unique_ptr<WebRequest> WebRequest::ForAudioClip(std::string url) {
+    auto decode = [](const std::string&, std::string_view body) -> Maker {
+        if (!body.starts_with("RIFF")) throw Error("this is no WAV file"); // other kinds can unpack to any size
+        return [data = DecodeSound(body)]() -> Object& {
+            AudioClip& clip = *Build<AudioClip>();
+            clip.SetData(data);
+            return clip;
+        };
+    };
+    return ForFile(std::move(url), WebLimits::FileBytes, {.makes = NameOf<AudioClip>(), .fromBody = decode});
+}
+
+Ref<Texture2D> WebRequest::TakeTexture() { return Take<Texture2D>(); }
+Ref<AudioClip> WebRequest::TakeAudioClip() { return Take<AudioClip>(); }
+
+} // namespace Corvane
