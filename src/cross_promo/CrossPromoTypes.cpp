@@ -6,6 +6,9 @@
 
 namespace Orvel::ToolKit {
 
-void RegisterCrossPromoTypes() { Corvane::Register<CrossPromotion::BannerGallery, CrossPromotion::PromoIconCopy>(); }
+void RegisterCrossPromoTypes() {
+    CrossPromotion::RegisterServiceTypes();
+    Corvane::Register<CrossPromotion::BannerGallery, CrossPromotion::PromoIconCopy>();
+}
 
 } // namespace Orvel::ToolKit

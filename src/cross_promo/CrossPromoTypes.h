@@ -5,4 +5,9 @@ namespace Orvel::ToolKit {
 /// Makes the classes of this library known to authored data.
 void RegisterCrossPromoTypes();
 
+// Those of one folder.
+namespace CrossPromotion {
+void RegisterServiceTypes();
+} // namespace CrossPromotion
+
 } // namespace Orvel::ToolKit

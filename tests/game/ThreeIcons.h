@@ -91,7 +91,14 @@ struct ThreeIcons final : ToolKit::CrossPromotion::ICrossPromoLoader {
     Corvane::Ref<PromoIconCopy> GetIconCopyByIndex(int index) override {
         return index >= 0 && index < std::ssize(games) ? IconOf(games[std::size_t(index)]) : nullptr;
     }
-    bool ShowCrossPromoAd(const std::string& activeTag) override {
+    bool ShowCrossPromoGallery(const std::string&, bool, Language) override { return false; }
+    bool ShowInAppGallery(const std::string&, bool, Language) override { return false; }
+    void RegisterInAppPurchase(const std::string&) override {}
+    void ChangedLanguage() override {}
+    void EnableMultipleIconCopies(bool) override {}
+    void RemoveAllActiveIcons(bool) override {}
+    Corvane::Ref<ToolKit::CrossPromotion::PromoBannerOriginal> GetBannerBy(const std::string&) override { return {}; }
+    bool ShowCrossPromoAd(const std::string& activeTag, Language) override {
         if (opensAds) gallery->Open(activeTag);
         return opensAds;
     }

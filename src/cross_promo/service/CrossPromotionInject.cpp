@@ -16,7 +16,14 @@ struct NoPromos final : ICrossPromoLoader, ICrossPromoState {
     int CountIconsForCurrentLanguage() override { return 0; }
     std::vector<Ref<PromoIconCopy>> GetIconCopiesForCurrentLanguage() override { return {}; }
     Ref<PromoIconCopy> GetIconCopyByIndex(int) override { return {}; }
-    bool ShowCrossPromoAd(const std::string&) override { return false; }
+    bool ShowCrossPromoGallery(const std::string&, bool, Language) override { return false; }
+    bool ShowInAppGallery(const std::string&, bool, Language) override { return false; }
+    void RegisterInAppPurchase(const std::string&) override {}
+    void ChangedLanguage() override {}
+    void EnableMultipleIconCopies(bool) override {}
+    void RemoveAllActiveIcons(bool) override {}
+    Corvane::Ref<ToolKit::CrossPromotion::PromoBannerOriginal> GetBannerBy(const std::string&) override { return {}; }
+    bool ShowCrossPromoAd(const std::string&, Language) override { return false; }
 };
 } // namespace
 

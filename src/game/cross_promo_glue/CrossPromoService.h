@@ -2,6 +2,7 @@
 #include "corvane/core/Task.h"
 #include "cross_promo/service/ICrossPromoLoader.h"
 #include "cross_promo/service/ICrossPromoState.h"
+#include "cross_promo/views/PromoIconCopy.h"
 #include "foundation/enums/ZomaAppUIView.h"
 #include "framework/vizu_services/InternetConnectionService.h"
 #include "game/cross_promo_glue/CrossPromoData.h"
