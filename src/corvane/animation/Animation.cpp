@@ -1,6 +1,7 @@
 #include "corvane/animation/Animation.h"
 
 #include "corvane/core/Clock.h"
+#include "corvane/graphics/Drawing.h"
 #include "corvane/scene/SceneObject.h"
 
 #include <algorithm>
@@ -74,6 +75,7 @@ void Animation::Start() {
 void Animation::Animate() {
     if (!playing) return;
     if (!current->clip) return Stop(); // it was unloaded
+    if (restsOutOfView && !IsAnythingInView(Owner())) return;
     State& state = *current;
     const float before = state.time;
     if (since != Time().frame) state.time += state.speed * (realTime ? Time().unscaledDelta : Time().delta);

@@ -9,7 +9,7 @@ namespace Corvane {
 
 /// Plays clips by name on its object, one at a time.
 class Animation final : public Component {
-    FIELDS(Animation, clips, defaultClip, playOnStart, realTime)
+    FIELDS(Animation, clips, defaultClip, playOnStart, realTime, restsOutOfView)
 public:
     /// How a clip is played here.
     struct State {
@@ -29,6 +29,7 @@ public:
     Ref<AnimationClip> defaultClip; // absent: the first one
     bool playOnStart = false;
     bool realTime = false; // goes on while the game's time stands still
+    bool restsOutOfView = false; // stands still while no renderer here or below is in a camera's view
 
     /// Plays a clip from its beginning, or from its end when its speed is negative. The task ends with the clip; it is
     /// cancelled when the clip is stopped or replaced. Throws when there is no clip of that name.

@@ -2,6 +2,7 @@
 
 #include "corvane/core/Clock.h"
 #include "corvane/core/Guarded.h"
+#include "corvane/graphics/Drawing.h"
 #include "corvane/scene/SceneObject.h"
 
 #include <algorithm>
@@ -89,7 +90,7 @@ void Animator::FollowTransitions() {
 }
 
 void Animator::Animate() {
-    if (!current) return;
+    if (!current || (restsOutOfView && !IsAnythingInView(Owner()))) return;
     const float seconds = since == Time().frame ? 0 : speed * (realTime ? Time().unscaledDelta : Time().delta);
     const long jump = jumps;
     Advance(current, seconds);

@@ -32,7 +32,7 @@ public:
 
 /// Animates its object by states, of which it is always in one, from its start on in the first.
 class Animator final : public Component {
-    FIELDS(Animator, states, speed, realTime)
+    FIELDS(Animator, states, speed, realTime, restsOutOfView)
 public:
     static constexpr FieldRange fieldRanges[] = {{"speed", -1000, 1000}};
 
@@ -46,6 +46,7 @@ public:
     std::vector<AnimatorState> states; // not to be changed once it plays
     float speed = 1;                   // negative: backwards, and no state follows
     bool realTime = false;             // goes on while the game's time stands still
+    bool restsOutOfView = false; // stands still while no renderer here or below is in a camera's view
 
     /// Null when it has none of that name.
     const AnimatorState* Find(std::string_view stateName) const;

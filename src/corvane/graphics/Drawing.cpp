@@ -33,19 +33,35 @@ static std::optional<PixelRect> ClipOf(const DrawOrder::Entry& entry, const Matr
     return WholePixels(Rect::Between(box.Min(), box.Max()));
 }
 
+static bool IsInView(const Renderer& renderer, Bounds view) {
+    const Bounds bounds = renderer.WorldBounds();
+    return Rect::Between(view.Min(), view.Max()).Overlaps(Rect::Between(bounds.Min(), bounds.Max()));
+}
+
+static bool IsInView(const Component* component) {
+    auto* renderer = dynamic_cast<const Renderer*>(component);
+    if (!renderer || !renderer->IsActiveAndEnabled()) return false;
+    if (renderer->GetCanvas()) return true;
+    return std::ranges::any_of(Camera::All(), [&](const Camera* camera) {
+        return camera->Shows(renderer->Owner().layer) && IsInView(*renderer, camera->View());
+    });
+}
+
+bool IsAnythingInView(const SceneObject& root) {
+    return root.VisitUntil(Search::ActiveOnly, [](SceneObject& object) {
+        return std::ranges::any_of(object.Components(), [](const Component* each) { return IsInView(each); });
+    });
+}
+
 static void DrawAll(DrawList& list, const Camera* camera) {
     Bounds view = camera ? camera->View() : Bounds();
-    auto isInView = [&](const Renderer& renderer) {
-        Bounds bounds = renderer.WorldBounds();
-        return Rect::Between(view.Min(), view.Max()).Overlaps(Rect::Between(bounds.Min(), bounds.Max()));
-    };
     for (const DrawOrder::Entry& entry : DrawOrder::LowestFirst()) {
         if (!entry.IsShownBy(camera)) continue;
         Guarded(*entry.component, "Draw", [&] {
             list.SetClip(ClipOf(entry, list.View()));
             if (entry.graphic)
                 entry.graphic->Draw(list);
-            else if (!camera || isInView(*entry.renderer))
+            else if (!camera || IsInView(*entry.renderer, view))
                 entry.renderer->Draw(list);
         });
     }

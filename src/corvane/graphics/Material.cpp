@@ -1,6 +1,18 @@
 #include "corvane/graphics/Material.h"
 
+#include "corvane/core/PerWorld.h"
+
 namespace Corvane {
+
+namespace {
+struct Shaders {
+    std::map<std::string, Shader> byName;
+};
+} // namespace
+
+const Shader& Shader::Find(const std::string& name) {
+    return PerWorld<Shaders>().byName.try_emplace(name, Shader{name}).first->second;
+}
 
 /// The map's own search would first make a text of the name.
 template<class T> static void ReadFrom(const std::map<std::string, T>& all, std::string_view property, T& value) {

@@ -2,6 +2,7 @@
 #include "corvane/graphics/Sprite.h"
 
 #include <map>
+#include <optional>
 
 namespace Corvane {
 
@@ -9,9 +10,19 @@ class TextureAsset;
 
 /// What changes a renderer's look besides its own fields.
 struct MaterialValues {
-    FIELDS(MaterialValues, color, textureOffset)
+    FIELDS(MaterialValues, color, textureOffset, alpha)
     Color color;           // tints it
     Vector2 textureOffset; // moves a repeating texture, in widths of it
+    /// An opacity besides that of the colour, which not every material has. A renderer's own replaces the shared one.
+    std::optional<float> alpha{};
+};
+
+/// A way to draw. It is only a name, and the painters take no notice of it.
+struct Shader {
+    std::string name;
+
+    /// The one of this name, the same for all who ask, as long as the world lasts.
+    static const Shader& Find(const std::string& name);
 };
 
 struct MaterialTexture {
@@ -36,6 +47,7 @@ public:
 
     // Plain data for code that computes a look of its own; the engine's renderers take no notice of it.
     std::string shader; // only a name: whom the rest is meant for
+    const Shader* boundShader = nullptr; // data can only name one: null until somebody has looked it up
     std::map<std::string, float> floats;
     std::map<std::string, Vector4> vectors;
     std::map<std::string, Color> colors;

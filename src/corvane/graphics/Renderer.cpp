@@ -6,9 +6,11 @@
 namespace Corvane {
 
 Color Renderer::FinalColor() const {
-    Color own = color * material.color;
+    Color tint = color * material.color;
     const Material* shared = sharedMaterial.Get();
-    return shared ? own * shared->values.color : own;
+    if (shared) tint = tint * shared->values.color;
+    tint.a *= material.alpha.value_or(shared ? shared->values.alpha.value_or(1) : 1);
+    return tint;
 }
 
 Canvas* Renderer::GetCanvas() const { return canvas.Of(GetTransform()); }
