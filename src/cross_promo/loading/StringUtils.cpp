@@ -89,7 +89,8 @@ std::string GetBundleNameWithAppTag(std::string_view fullBundleName, std::string
 ZomaAppUILang GetLangFromBundleName(std::string_view bundleName) {
     const std::size_t lastDash = bundleName.rfind('-');
     if (lastDash == Nowhere) return ZomaAppUILang::none;
-    const std::string text = Between(bundleName, lastDash + 1, bundleName.find(CrossConstants::AssetBundleSuffix, lastDash));
+    const std::string text =
+        Between(bundleName, lastDash + 1, bundleName.find(CrossConstants::AssetBundleSuffix, lastDash));
     for (const EnumName& language : NamesOf<ZomaAppUILang>())
         if (IsSameName(language.name, text, TextComparison::IgnoreCase)) return ZomaAppUILang(language.value);
     return ZomaAppUILang::none;
