@@ -10,6 +10,8 @@ namespace CrossPromotion {
 void RegisterPromoConfigTypes();
 void RegisterLoadingTypes();
 void RegisterServiceTypes();
+void RegisterViewTypes();
+void RegisterGalleryTypes();
 } // namespace CrossPromotion
 
 } // namespace Orvel::ToolKit
