@@ -2,14 +2,14 @@
 
 #include "corvane/core/Register.h"
 #include "cross_promo/views/BannerGallery.h"
-#include "cross_promo/views/PromoIconCopy.h"
 
 namespace Orvel::ToolKit {
 
 void RegisterCrossPromoTypes() {
     CrossPromotion::RegisterPromoConfigTypes();
     CrossPromotion::RegisterServiceTypes();
-    Corvane::Register<CrossPromotion::BannerGallery, CrossPromotion::PromoIconCopy>();
+    CrossPromotion::RegisterViewTypes();
+    Corvane::Register<CrossPromotion::BannerGallery>();
 }
 
 } // namespace Orvel::ToolKit

@@ -10,6 +10,7 @@ namespace CrossPromotion {
 void RegisterPromoConfigTypes();
 void RegisterLoadingTypes();
 void RegisterServiceTypes();
+void RegisterViewTypes();
 } // namespace CrossPromotion
 
 } // namespace Orvel::ToolKit
