@@ -18,7 +18,8 @@ const std::string base = "app-files/release/yumbalo/google/audio/", tablePath = 
 
 /// The bundle "a" has the version of its table.
 std::string Table(int version) {
-    return ToJson(AudioVersions_r1{version, {{{"1.0.0", {{"a", version}}}}}});
+    return Format(R"({{"VersionOfFile": {0}, "VersionsInfo": [{{"AppVersion": "1.0.0",
+                      "BundleVersions": [{{"Name": "a", "Version": {0}}}]}}]}})", version);
 }
 
 TEST(AudioVersionsTest, TheNewestEntryThatTheAppHasReachedAndThatListsTheBundleCounts) {
