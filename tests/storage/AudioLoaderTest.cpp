@@ -72,7 +72,7 @@ protected:
     }
 
     static AudioLoaderImpl& Loader() { return Services().Resolve<AudioLoaderImpl>(); }
-    static std::optional<AudioVersions_r1>& Shipped() { return Services().Resolve<AudioVersionsEditor>().audioVersions; }
+    static std::optional<AudioVersions_r1>& Shipped() { return Assets::Get<AudioVersionsEditor>("settings/AudioBundleSettings_android_google").audioVersions; }
     static std::string Stored() { return Prefs::LocalPrefs().GetBy("_AL_VERSION").value_or(""); }
 
     /// As in the game, the server is heard only after the loader has started.

@@ -20,7 +20,7 @@ protected:
             heard.push_back(who + (answer.prefab ? " got" : answer.completed ? " never" : " later"));
             if (answer.prefab) got.push_back(answer.prefab);
         };
-        Get<CrossBundleProvider>().GetPrefabAsync(bundleName, handler, handler);
+        The<CrossBundleProvider>().GetPrefabAsync(bundleName, handler, handler);
     }
     std::vector<std::string> Heard() { return std::exchange(heard, {}); }
     static Renderer* MarkerOf(const SceneObject& instance) {
@@ -36,14 +36,14 @@ protected:
 TEST_F(CrossBundleProviderTest, AllWhoAskShareOneDownloadAndGetACopyEachInTheirOrder) {
     Settle();
     Ask("a"), Ask("b");
-    Get<CrossBundleProvider>().GetPrefabAsync(Icon("splish"), {}, {});
+    The<CrossBundleProvider>().GetPrefabAsync(Icon("splish"), {}, {});
     Run(0.5f);
     Ask("c");
     EXPECT_THAT(Heard(), ElementsAre("a got", "b got"));
     Run(0.5f);
     EXPECT_THAT(Heard(), ElementsAre("c got"));
     EXPECT_EQ(Fetched(), "splish-ico");
-    EXPECT_THAT(Get<CrossBundleProvider>().GetTransform().Children(), SizeIs(3));
+    EXPECT_THAT(The<CrossBundleProvider>().GetTransform().Children(), SizeIs(3));
     for (const auto& instance : got) {
         EXPECT_EQ(instance->GetTransform().Position(), CrossConstants::OutOfView);
         EXPECT_TRUE(instance->Get<ReApplyShadersBehaviour>());
@@ -53,8 +53,8 @@ TEST_F(CrossBundleProviderTest, AllWhoAskShareOneDownloadAndGetACopyEachInTheirO
 
 TEST_F(CrossBundleProviderTest, AHandlerThatFailsOrAsksAgainKeepsNobodyWaiting) {
     Settle();
-    Get<CrossBundleProvider>().GetPrefabAsync(Icon("splish"), [](auto&) { throw Error("spilt"); }, {});
-    Get<CrossBundleProvider>().GetPrefabAsync(Icon("splish"), [&](auto&) { Ask("again"); }, {});
+    The<CrossBundleProvider>().GetPrefabAsync(Icon("splish"), [](auto&) { throw Error("spilt"); }, {});
+    The<CrossBundleProvider>().GetPrefabAsync(Icon("splish"), [&](auto&) { Ask("again"); }, {});
     Ask("a");
     Run(0.5f);
     EXPECT_THAT(Heard(), ElementsAre("a got", "again got"));

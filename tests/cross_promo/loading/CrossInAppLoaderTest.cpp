@@ -14,9 +14,9 @@ namespace {
 
 class CrossInAppLoaderTest : public LoadingTest {
 protected:
-    static CrossInAppLoader& Flow() { return Get<CrossInAppLoader>(); }
+    static CrossInAppLoader& Flow() { return The<CrossInAppLoader>(); }
     static std::size_t Listed(std::optional<ZomaAppUILang> language = {}) {
-        return Get<CrossItemLoader>().Enumerate(CrossInAppLoader::InAppName, language).size();
+        return The<CrossItemLoader>().Enumerate(CrossInAppLoader::InAppName, language).size();
     }
     static void Close(ZomaAppUIViewMode view) { Messenger::Send(App::AMEvents::closeUIView, view); }
     static void Show(const std::vector<std::string>& tags) { Flow().OnShowGallery(tags); }
@@ -41,7 +41,7 @@ TEST_F(CrossInAppLoaderTest, TheFirstPurchaseLeadsToOneGalleryWhoseBannersGoWith
     Flow().Run("scarf");
     EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("product scarf because product hat was registered first")));
     Run(3.5f);
-    EXPECT_THAT(Get<CrossItemLoader>().EnumerateBanners(CrossInAppLoader::InAppName), SizeIs(4));
+    EXPECT_THAT(The<CrossItemLoader>().EnumerateBanners(CrossInAppLoader::InAppName), SizeIs(4));
 
     Show({});
     Close(ZomaAppUIViewMode::CrossPromotionView);
@@ -71,7 +71,7 @@ TEST_F(CrossInAppLoaderTest, ALaterLaunchGoesOnCountingFromItsOwnStart) {
     InAppPrefs::SetTimer(42);
     Launch();
     Time().game += 2.75;
-    Flow();
+    Loader();
     Run(0.1f);
     EXPECT_EQ(InAppPrefs::Timer(), 44);
     EXPECT_EQ(Listed(), 4u);
@@ -94,7 +94,7 @@ TEST_F(CrossInAppLoaderTest, ThePreferencesAreResetOnlyWhenTheSettingsSaySo) {
     Flow().Run("hat");
     Flow().ResetPreferencesInEditor();
     EXPECT_TRUE(Flow().CanShowGallery());
-    Get<PromoSettings>().resetInappBannerInEditor = true;
+    Assets::Get<PromoSettings>("settings/PromoSettings").resetInappBannerInEditor = true;
     Flow().ResetPreferencesInEditor();
     EXPECT_FALSE(Flow().CanShowGallery());
 }

@@ -20,7 +20,7 @@ protected:
         Items().OnIconDownloaded.Add(this, {[this](PromoIconOriginal& icon) { icons.push_back(icon.appTag); }});
     }
 
-    static CrossItemLoader& Items() { return Get<CrossItemLoader>(); }
+    static CrossItemLoader& Items() { return The<CrossItemLoader>(); }
     static void List(const char* queue, const std::vector<std::string>& tags, bool start = true,
                      ZomaAppUILang language = en) {
         std::vector<AppBundleInfo> infos;
@@ -39,7 +39,7 @@ protected:
     /// All that the loader and the provider hold.
     static std::vector<std::string> Objects() {
         std::vector<std::string> names;
-        for (const Transform* holder : {&Items().GetTransform(), &Get<CrossBundleProvider>().GetTransform()})
+        for (const Transform* holder : {&Items().GetTransform(), &The<CrossBundleProvider>().GetTransform()})
             for (const Transform* child : holder->Children()) names.push_back(child->Owner().name);
         return names;
     }

@@ -15,6 +15,7 @@ protected:
         TakeLines();
     }
 
+    template<class T> static T& The() { return *Corvane::world->Find<T>(); }
     static std::string Icon(const std::string& tag) { return "google-prefab-" + tag + "-ico-1-1-en"; }
     static std::string Banner(const std::string& tag) { return "google-prefab-" + tag + "-banner-1-1-en"; }
     static std::string PathOf(const std::string& bundleName) {
