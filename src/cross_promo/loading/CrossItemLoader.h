@@ -67,8 +67,8 @@ private:
     NamedQueue& QueueOf(std::string_view queueName);
     void CollectGarbage(ZomaAppUILang language);
     CrossItem* PickItem(ZomaAppUILang language);
-    void Request(CrossItem::Download& download, const std::string& bundleName);
-    void OnAnswer(const PromoPrefabLoadEventArgs& answer);
+    void Request(const CrossItem& item, CrossItem::Download& download, const std::string& bundleName);
+    void OnAnswer(ZomaAppUILang language, const std::string& appTag, const PromoPrefabLoadEventArgs& answer);
     void TakeIcon(CrossItem& item, const PromoPrefabLoadEventArgs& answer);
     void TakeBanner(CrossItem& item, const PromoPrefabLoadEventArgs& answer);
     Corvane::SceneObject& MakeHolder(Corvane::SceneObject& content, const std::string& holderName);

@@ -150,6 +150,14 @@ TEST_F(CrossItemLoaderTest, ANewListBringsBackWhatWasUnloadedButNotWhatHasFailed
     EXPECT_EQ(First("A").State(), Failed);
 }
 
+TEST_F(CrossItemLoaderTest, TwoTagsWithOneBundleEachGetTheirOwnAnswer) {
+    server->Delete(PathOf(Icon("splish")));
+    List("A", {"Splish", "splish"});
+    Finish();
+    for (const CrossItem* item : Items().Enumerate("A")) EXPECT_EQ(item->IconState(), Failed);
+    EXPECT_THAT(TakeErrors(), SizeIs(1));
+}
+
 TEST_F(CrossItemLoaderTest, AnAnswerForAnItemThatHasGoneLeavesNothingBehind) {
     List("A", {"splish"});
     RunUntil([] { return First("A").IconState() == InProgress; });
