@@ -50,11 +50,8 @@ TEST_F(CrossBundleLoaderTest, ABundleComesFromTheServerOnceAndFromTheCacheAfterw
 }
 
 TEST_F(CrossBundleLoaderTest, WhatTheCacheHasUnderAnAliasIsTakenUnlessItHasTheNameItself) {
-    WriteData("svc-dynamic-links/appsidentifiersstate-2.json",
-              R"({"_codeVersion": 2, "_identifiers": [{"_tag": "splish", "_aliases": ["drip", "splash"]}]})");
-    Prefs::LocalPrefs().SetInt("ztk_ai_formatIteration", 2);
+    StoreAliasesOfSplish(R"("drip", "splash")");
     Settle();
-    TakeErrors(); // of the games that this registry doesn't know
     Cache(Icon("splash"), "splash");
     Begin(icon);
     Run(0.1f);

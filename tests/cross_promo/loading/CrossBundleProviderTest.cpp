@@ -90,12 +90,9 @@ TEST_F(CrossBundleProviderTest, ABundleThatIsMissingOrOfNoUseIsGivenUp) {
 }
 
 TEST_F(CrossBundleProviderTest, TheTemplateOfABundleFromAnAliasIsNamedByTheAlias) {
-    WriteData("svc-dynamic-links/appsidentifiersstate-2.json",
-              R"({"_codeVersion": 2, "_identifiers": [{"_tag": "splish", "_aliases": ["drip"]}]})");
-    Prefs::LocalPrefs().SetInt("ztk_ai_formatIteration", 2);
+    StoreAliasesOfSplish(R"("drip")");
     BundleCache::Store({Icon("drip"), {1, 1, 1, 1}}, TestBundle::Pack({{"drip.json", R"({"name": "of old"})"}}));
     Settle();
-    TakeErrors(); // of the games that this registry doesn't know
     Ask("a");
     Run(0.5f);
     ASSERT_THAT(Heard(), ElementsAre("a got"));

@@ -1,6 +1,7 @@
 #pragma once
 #include "cross_promo/PromoFixture.h"
 #include "cross_promo/loading/StringUtils.h"
+#include "services/prefs/LocalPrefs.h"
 
 namespace Orvel::ToolKit::CrossPromotion {
 
@@ -13,6 +14,13 @@ protected:
         Run(0.5f);
         Fetched();
         TakeLines();
+    }
+
+    /// Before the launch: a stored registry that is as new as the server's.
+    void StoreAliasesOfSplish(const std::string& aliases) {
+        WriteData("svc-dynamic-links/appsidentifiersstate-2.json",
+                  R"({"_codeVersion": 2, "_identifiers": [{"_tag": "splish", "_aliases": [)" + aliases + "]}]}");
+        Prefs::LocalPrefs().SetInt("ztk_ai_formatIteration", 2);
     }
 
     template<class T> static T& The() { return *Corvane::world->Find<T>(); }
