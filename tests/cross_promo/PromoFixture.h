@@ -145,7 +145,7 @@ private:
         DiCrossPromotion(services).BindCrossPromotion().BindPromosettings("settings/PromoSettings");
         Effects::DiGui(services).BindGui();
         StandardMenus::DiStandardMenus(services).BindStandardMenus().UseCanvasUI();
-        App::DiAppConfig(services).BindPrjSettings().BindAppConfig().BindBrandLumora().BindAppSettings(
+        App::DiAppConfig(services).BindPrjSettings().BindAppConfig().BindBrandLumora().BindBrandConfigIos<App::ConfigIosLumora>().BindAppSettings(
             "settings/AppSettings");
         BindAppsIdentifiers(services);
         App::DiAppState(services).BindAppState();
