@@ -18,7 +18,9 @@ protected:
         const PrefabHandler handler = [=, this](const PromoPrefabLoadEventArgs& answer) {
             EXPECT_EQ(answer.bundleName, bundleName);
             heard.push_back(who + (answer.prefab ? " got" : answer.completed ? " never" : " later"));
-            if (answer.prefab) got.push_back(answer.prefab);
+            if (!answer.prefab) return;
+            EXPECT_TRUE(answer.prefab->Get<ReApplyShadersBehaviour>());
+            got.push_back(answer.prefab);
         };
         The<CrossBundleProvider>().GetPrefabAsync(bundleName, handler, handler);
     }
@@ -46,7 +48,6 @@ TEST_F(CrossBundleProviderTest, AllWhoAskShareOneDownloadAndGetACopyEachInTheirO
     EXPECT_THAT(The<CrossBundleProvider>().GetTransform().Children(), SizeIs(3));
     for (const auto& instance : got) {
         EXPECT_EQ(instance->GetTransform().Position(), CrossConstants::OutOfView);
-        EXPECT_TRUE(instance->Get<ReApplyShadersBehaviour>());
         EXPECT_FALSE(MarkerOf(*instance));
     }
 }

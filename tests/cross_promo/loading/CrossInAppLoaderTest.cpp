@@ -59,11 +59,13 @@ TEST_F(CrossInAppLoaderTest, TheFirstPurchaseLeadsToOneGalleryWhoseBannersGoWith
     EXPECT_EQ(heard, "opened closed");
 
     Run(2);
+    EXPECT_EQ(InAppPrefs::Timer(), 3);
+
     Settle();
     Run(2);
     EXPECT_FALSE(Flow().CanShowGallery());
     EXPECT_EQ(Listed(), 0u);
-    EXPECT_EQ(InAppPrefs::Timer(), 3);
+    EXPECT_FALSE(CrossInAppLoader::Timer::Instance().Enabled);
 }
 
 TEST_F(CrossInAppLoaderTest, ALaterLaunchGoesOnCountingFromItsOwnStart) {
