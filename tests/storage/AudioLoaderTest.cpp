@@ -19,7 +19,8 @@ const std::string base = "app-files/release/yumbalo/google/audio/", tablePath = 
 /// The bundle "a" has the version of its table.
 std::string Table(int version) {
     return Format(R"({{"VersionOfFile": {0}, "VersionsInfo": [{{"AppVersion": "1.0.0",
-                      "BundleVersions": [{{"Name": "a", "Version": {0}}}]}}]}})", version);
+                      "BundleVersions": [{{"Name": "a", "Version": {0}}}]}}]}})",
+                  version);
 }
 
 TEST(AudioVersionsTest, TheNewestEntryThatTheAppHasReachedAndThatListsTheBundleCounts) {
@@ -34,7 +35,7 @@ TEST(AudioVersionsTest, TheNewestEntryThatTheAppHasReachedAndThatListsTheBundleC
     const struct {
         const char* running;
         int a, b;
-    } cases[] = {{"1.2.5", 2, 1},   {"1.2.5.7", 2, 1}, {"1.2", 2, 1},  {"1.1.0", 1, -1},
+    } cases[] = {{"1.2.5", 2, 1},   {"1.2.5.7", 2, 1}, {"1.2", 2, 1},   {"1.1.0", 1, -1},
                  {"0.9.0", -1, -1}, {"1.10.0", 9, 5},  {"beta", -1, -1}};
     for (const auto& [running, a, b] : cases) {
         EXPECT_EQ(table.GetBundleVersion("a", running), a) << running;
@@ -72,7 +73,9 @@ protected:
     }
 
     static AudioLoaderImpl& Loader() { return Services().Resolve<AudioLoaderImpl>(); }
-    static std::optional<AudioVersions_r1>& Shipped() { return Assets::Get<AudioVersionsEditor>("settings/AudioBundleSettings_android_google").audioVersions; }
+    static std::optional<AudioVersions_r1>& Shipped() {
+        return Assets::Get<AudioVersionsEditor>("settings/AudioBundleSettings_android_google").audioVersions;
+    }
     static std::string Stored() { return Prefs::LocalPrefs().GetBy("_AL_VERSION").value_or(""); }
 
     /// As in the game, the server is heard only after the loader has started.
@@ -140,8 +143,8 @@ class AudioLoaderBadTableTest : public AudioLoaderTest, public WithParamInterfac
 TEST_P(AudioLoaderBadTableTest, ChangesNothing) {
     if (GetParam().text) server.Put(tablePath, *GetParam().text);
     Launch("5");
-    EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr(
-                                  Format("Load error! {0}\nUrl: '{1}'", GetParam().error, server.Endpoint() + tablePath))));
+    EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr(Format("Load error! {0}\nUrl: '{1}'", GetParam().error,
+                                                           server.Endpoint() + tablePath))));
     EXPECT_TRUE(Loader().IsInitialized());
     EXPECT_FALSE(Loader().IsUpdated());
     EXPECT_EQ(Stored(), "");
@@ -190,8 +193,9 @@ TEST_F(AudioLoaderTest, WhatHasNoVersionIsRefused) {
     Loader().Load().Forget();
     EXPECT_FALSE(Loader().LoadAssetBundle("", 1, 0));
     EXPECT_FALSE(Loader().LoadAssetBundle("b", 1, 0));
-    EXPECT_THAT(TakeErrors(), ElementsAre(EndsWith("Audio versions not settings"), EndsWith("Can't init AL version file."),
-                                          EndsWith("Bundle name is empty."), EndsWith("No version for bundle 'b'")));
+    EXPECT_THAT(TakeErrors(),
+                ElementsAre(EndsWith("Audio versions not settings"), EndsWith("Can't init AL version file."),
+                            EndsWith("Bundle name is empty."), EndsWith("No version for bundle 'b'")));
 }
 
 } // namespace

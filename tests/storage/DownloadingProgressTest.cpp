@@ -49,8 +49,9 @@ TEST_F(DownloadingProgressTest, TriesAgainAfterItsDelayOfGameTimeUntilTheBundleC
     EXPECT_EQ(progress->progress(), 1);
     EXPECT_NEAR(progress->TimePastInSeconds(), 5.1f, 0.1f);
     EXPECT_FALSE(progress->isLoadedFromCache);
-    EXPECT_THAT(TakeLines(), Contains(EndsWith(
-                                 R"(OnResponseResult: failed downloading "songs". Attempts pas: 2 Response code: 500)")));
+    EXPECT_THAT(
+        TakeLines(),
+        Contains(EndsWith(R"(OnResponseResult: failed downloading "songs". Attempts pas: 2 Response code: 500)")));
 
     Requests();
     Begin(1, 0);

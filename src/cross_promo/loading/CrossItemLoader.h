@@ -36,8 +36,8 @@ public:
 
     /// The queue begins at the front of this list: what was unloaded comes again, what has failed doesn't. Once it has
     /// been told to start, it stays active.
-    void SetBundleInfos(std::string_view queueName, ZomaAppUILang language,
-                        std::span<const AppBundleInfo> bundleInfos, bool startDownloading);
+    void SetBundleInfos(std::string_view queueName, ZomaAppUILang language, std::span<const AppBundleInfo> bundleInfos,
+                        bool startDownloading);
     void Remove(std::string_view queueName);
 
     // These four make the queue if there is none. Of equal priorities the younger queue wins; a pause is game time.

@@ -51,7 +51,8 @@ std::string AppBundleVersion::CheckBundleNames() const {
     auto isAllowed = [](char letter) { return letter == '_' || std::isalnum(letter, std::locale::classic()); };
     for (const auto& bundle : BundleVersions) {
         if (bundle.Name.empty()) return "Empty bundle name!";
-        if (!std::ranges::all_of(bundle.Name, isAllowed)) return "'str' Name must contain only letters, numbers and '_'";
+        if (!std::ranges::all_of(bundle.Name, isAllowed))
+            return "'str' Name must contain only letters, numbers and '_'";
         if (std::ranges::count(BundleVersions, bundle.Name, &Storage::BundleVersions::Name) > 1)
             return "Bundle with name '" + bundle.Name + "' has copy!";
     }

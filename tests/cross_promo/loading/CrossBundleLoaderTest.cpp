@@ -72,7 +72,8 @@ TEST_F(CrossBundleLoaderTest, TriesEveryFiveRealMinutesInAnySceneUntilTheServerH
     world.CloseScenes();
     Time().scale = 0;
     Run(0.1f);
-    EXPECT_THAT(failures, ElementsAre(FieldsAre(icon, icon, StartsWith("OBJ_"), 1, "", IsFalse(), "503ServiceUnavailable")));
+    EXPECT_THAT(failures,
+                ElementsAre(FieldsAre(icon, icon, StartsWith("OBJ_"), 1, "", IsFalse(), "503ServiceUnavailable")));
     Run(295, 5);
     EXPECT_EQ(Fetched(), "splish-ico");
     Run(6, 0.5f);
@@ -122,8 +123,10 @@ TEST_F(CrossBundleLoaderTest, SpeedsFallIntoRangesThatIncludeTheirUpperEnd) {
                  {1, 0, "zeroTime"},
                  {0, 1, "zeroSize"},
                  {0, 0, "zeroTimeAndSize"}};
-    for (const auto& [bytes, seconds, label] : cases) EXPECT_EQ(idle.GetDownloadSpeedRange({.Size = bytes}, seconds), label);
-    EXPECT_THAT(TakeLines(), Contains(HasSubstr("Bundle size = 1024 KB; download time = 0.5 sec; download speed = 2048 KB")));
+    for (const auto& [bytes, seconds, label] : cases)
+        EXPECT_EQ(idle.GetDownloadSpeedRange({.Size = bytes}, seconds), label);
+    EXPECT_THAT(TakeLines(),
+                Contains(HasSubstr("Bundle size = 1024 KB; download time = 0.5 sec; download speed = 2048 KB")));
 }
 
 TEST_F(CrossBundleLoaderTest, ClearingTheCacheTakesIconsAndBannersOnly) {

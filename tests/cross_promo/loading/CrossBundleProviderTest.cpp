@@ -78,7 +78,8 @@ TEST_F(CrossBundleProviderTest, ABundleThatIsMissingOrOfNoUseIsGivenUp) {
     Settle();
     server->Delete(path);
     server->Put(PathOf(Icon("tumtum")), TestBundle::Pack({{"other.json", "{}"}}));
-    server->Put(PathOf(Icon("peepahoo")), TestBundle::Pack({{"peepahoo.json", R"({"components": [{"type": "Camera"}]})"}}));
+    server->Put(PathOf(Icon("peepahoo")),
+                TestBundle::Pack({{"peepahoo.json", R"({"components": [{"type": "Camera"}]})"}}));
     for (const std::string tag : {"splish", "tumtum", "peepahoo"}) {
         Ask("a", Icon(tag)), Ask("b", Icon(tag));
         Run(0.5f);

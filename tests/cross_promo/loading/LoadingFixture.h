@@ -36,7 +36,8 @@ protected:
     std::string Fetched() {
         std::string all;
         for (const std::string& request : server->TakeRequests())
-            if (request.ends_with(".bundle")) all += (all.empty() ? "" : " ") + StringUtils::GetAppTagAndBundleType(request);
+            if (request.ends_with(".bundle"))
+                all += (all.empty() ? "" : " ") + StringUtils::GetAppTagAndBundleType(request);
         return all;
     }
     /// Until a download that has just failed was tried again.

@@ -54,7 +54,8 @@ TEST_F(CrossStorageUtilsTest, ALabelHasTheRegionAndTheBeginningOfTheAccount) {
     Launch();
     WriteContent("settings/PrjSettings.json", R"({"brand": "LUMORA"})");
     App::PrjSettings& project = App::PrjSettings::Load();
-    const std::string own = "https://storage.gra.cloud.example/v1/AUTH_" + App::AppConfig::ObjectStorageAccount() + "/K3D";
+    const std::string own =
+        "https://storage.gra.cloud.example/v1/AUTH_" + App::AppConfig::ObjectStorageAccount() + "/K3D";
     const std::pair<std::string, const char*> cases[] = {
         {own, "OBJ_gra_Orvel"},
         {"https://storage.gra.cloud.example/v1/AUTH_0123456789abcdef/K3D/a", "OBJ_gra_01234"},
