@@ -21,6 +21,8 @@ const std::string afterEachGame = R"("Periodicity": {"SessionCount": 1, "First":
 
 class AppTransferTest : public PromoTest {
 protected:
+    ~AppTransferTest() override { EndWorld(); } // a banner that is still open tells of its end
+
     void BindMore() override { DiCrossPromotion(Services()).BindAppTransfer(); }
 
     void Begin(const std::string& settings = afterEachGame) {
@@ -190,10 +192,11 @@ TEST_F(AppTransferTest, TheGateStandsAboveItWhenTheServerWantsOne) {
     Press(banner->OpenAppButton);
     Run(0.8f);
     Shot("app_transfer_gate");
-    EXPECT_THAT(Actions(), ElementsAre("touch", "request"));
+    EXPECT_THAT(Actions(), ElementsAre("show", "touch", "request"));
     EXPECT_THAT(opener.Opened(), IsEmpty());
 
     PassGate();
+    Shot("dbg");
     GoAwayAndComeBack();
     EXPECT_THAT(opener.Opened(), ElementsAre(HasSubstr("android-app:")));
     EXPECT_THAT(Actions(), ElementsAre("openApp", "comeBackApp"));
