@@ -72,7 +72,8 @@ protected:
         }
     }
     static void Press(const Ref<Button>& button) { Press(button->GetTransform().Position()); }
-    static void PassGate() {
+    void PassGate() {
+        SetToFixedTime(world.clock); // in the year 1 nobody is grown up
         Run(0.8f);
         for (Vector2 digit : {Vector2(439, 310), {741, 223}, {640, 223}, {841, 310}}) Press(digit); // born in 1985
         Run(0.8f);
@@ -196,7 +197,6 @@ TEST_F(AppTransferTest, TheGateStandsAboveItWhenTheServerWantsOne) {
     EXPECT_THAT(opener.Opened(), IsEmpty());
 
     PassGate();
-    Shot("dbg");
     GoAwayAndComeBack();
     EXPECT_THAT(opener.Opened(), ElementsAre(HasSubstr("android-app:")));
     EXPECT_THAT(Actions(), ElementsAre("openApp", "comeBackApp"));
