@@ -55,10 +55,14 @@ TEST_F(SamplesTest, TheFirstStartKnowsTheGamesAndFetchesEachListOnce) {
     EXPECT_EQ(server->TakeRequests().size(), 6u);
 }
 
-TEST_F(SamplesTest, TheirListsLeaveWithTheWorld) {
+TEST_F(SamplesTest, TheyLieOnTopOfListsAndServerFileUntilTheWorldEnds) {
+    using testing::Pair;
+    WriteData("cloud/server.json", R"({"values": {"ztk_cp_positionScroll": 9, "own": 1}})");
+    EXPECT_THAT(Cloud::ServerFile::Read().values, testing::IsSupersetOf({Pair("ztk_cp_positionScroll", "2"), Pair("own", "1")}));
     const std::string registry = "svc-dynamic-links/appsidentifiersstate-2.json";
     EXPECT_THAT(ReadFile(Content::Find(registry)), testing::HasSubstr("splish"));
     Relaunch();
+    EXPECT_THAT(Cloud::ServerFile::Read().values, ElementsAre(Pair("own", "1"), Pair("ztk_cp_positionScroll", "9")));
     EXPECT_THAT(ReadFile(Content::Find(registry)), testing::Not(testing::HasSubstr("splish")));
 }
 

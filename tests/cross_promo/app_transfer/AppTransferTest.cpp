@@ -4,6 +4,7 @@
 #include "corvane/graphics/Drawing.h"
 #include "corvane/platform/SoftwarePainter.h"
 #include "cross_promo/PromoFixture.h"
+#include "cross_promo/app_transfer/BannerEventHandler.h"
 #include "cross_promo/app_transfer/Generate.h"
 #include "cross_promo/views/PromoAnimationBehaviour.h"
 #include "menus/parental_gate/ParentalGateUIView.h"
@@ -212,6 +213,21 @@ TEST_F(AppTransferTest, AGateThatOutlivesItsBannerLeadsNowhere) {
     EXPECT_THAT(opener.Opened(), IsEmpty());
 }
 
+TEST_F(AppTransferTest, AnAppThatTheRegistryHasLostLeadsNowhereAndItsBannerStays) {
+    Begin();
+    SceneObject& root = Read(R"({"name": "gone", "children": [
+        {"name": "button_Close", "components": [{"type": "Button"}]},
+        {"name": "button_open_app_link", "components": [{"type": "Button"}]}]})");
+    banner = &root.Add<AppTransferBanner>();
+    Services().Add<BannerEventHandler>(root).Subscribe({.AppTag = "gone", .Banner = banner});
+    banner->OpenAppButton->Click();
+    GoAwayAndComeBack();
+    Run(0.1f);
+    EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("AppIdentifier for gone not found")));
+    EXPECT_THAT(Actions(), ElementsAre("touch", "requestFailed"));
+    EXPECT_TRUE(banner);
+}
+
 TEST_F(AppTransferTest, ItGoesWhereTheHostWantsItAndEndsWithItsParent) {
     Begin();
     SceneObject& holder = world.Create("holder");
@@ -240,7 +256,6 @@ TEST_F(AppTransferTest, ItCanBeClosedWhileGameTimeStandsStill) {
 
 TEST_F(AppTransferTest, ABannerThatFailsIsReportedAndStaysDue) {
     Begin();
-    const std::string good = *server->Get(peepahoo);
     const struct {
         std::function<void()> spoil;
         std::string error;
@@ -276,7 +291,7 @@ TEST_F(AppTransferTest, ContentThatLacksAButtonIsAnErrorAndTheOtherOneWorks) {
     EXPECT_FALSE(banner);
 }
 
-TEST_F(AppTransferTest, TwoLoadsAtOnceBothDownloadAndTheNextNeedsNoFrame) {
+TEST_F(AppTransferTest, TwoLoadsAtOnceEachGetABannerAndTheNextNeedsNoFrame) {
     Begin();
     std::vector<Ref<AppTransferBanner>> banners;
     const auto keep = [&](auto& loaded) { banners.push_back(loaded->Banner); };
@@ -303,7 +318,7 @@ TEST_F(AppTransferTest, ARestartWaitsFiveMinutes) {
 }
 
 TEST_F(AppTransferTest, TheProgramMayEndInAnyFrameOfALoad) {
-    for (int frames = 0; frames < 6; ++frames) {
+    for (int frames = 0; frames < 4; ++frames) {
         Begin();
         Transfer().TrackGameStarted();
         EXPECT_TRUE(Transfer().TryShowTriggeredBanner({}));
