@@ -176,7 +176,8 @@ TEST_F(AppTransferTest, ItLeadsToTheStoreAndClosesWhenThePlayerIsBack) {
     GoAwayAndComeBack();
 
     Press(banner->OpenAppButton);
-    EXPECT_THAT(opener.Opened(), ElementsAre(StartsWith("market://details?id=com.orvel.peepahoo&referrer=utm_source%3DCross")));
+    EXPECT_THAT(opener.Opened(),
+                ElementsAre(StartsWith("market://details?id=com.orvel.peepahoo&referrer=utm_source%3DCross")));
     EXPECT_THAT(Actions(), ElementsAre("touch", "openStore"));
     EXPECT_THAT(heard, ElementsAre("shown peepahoo, number 1"));
     GoAwayAndComeBack();
@@ -231,7 +232,8 @@ TEST_F(AppTransferTest, AnAppThatTheRegistryHasLostLeadsNowhereAndItsBannerStays
 TEST_F(AppTransferTest, ItGoesWhereTheHostWantsItAndEndsWithItsParent) {
     Begin();
     SceneObject& holder = world.Create("holder");
-    ASSERT_TRUE(PlayAndAsk({.Parent = &holder.GetTransform(), .Camera = camera, .SortingOrder = 40, .Layer = "Default"}));
+    ASSERT_TRUE(
+        PlayAndAsk({.Parent = &holder.GetTransform(), .Camera = camera, .SortingOrder = 40, .Layer = "Default"}));
     Run(1);
     EXPECT_EQ(banner->Canvas->ShownBy(), camera.Get());
     EXPECT_EQ(banner->Canvas->sortingOrder, 40);
@@ -309,7 +311,8 @@ TEST_F(AppTransferTest, TwoLoadsAtOnceEachGetABannerAndTheNextNeedsNoFrame) {
 TEST_F(AppTransferTest, ARestartWaitsFiveMinutes) {
     Begin();
     BundleLoader& loader = Get<BundleLoader>();
-    loader.BundleLoaded.Add(this, [this](const BundleLoadResponse& response) { heard.push_back(response.Result->name); });
+    loader.BundleLoaded.Add(this,
+                            [this](const BundleLoadResponse& response) { heard.push_back(response.Result->name); });
     loader.Restart({{"peepahoo", {{"0.0", "2-1"}}}, ZomaAppUILang::en});
     Run(299, 0.5f);
     EXPECT_THAT(server->TakeRequests(), IsEmpty());
