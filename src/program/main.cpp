@@ -1,6 +1,7 @@
 #include "corvane/app/Application.h"
 #include "corvane/platform/Surroundings.h"
 #include "game/StartGame.h"
+#include "storage/server/SampleStorage.h"
 
 #ifdef ORVEL_TOOLKIT_SCENE
 #include "toolkit/scene/Toolkit.h"
@@ -16,6 +17,9 @@ int main(int count, char** arguments) {
                               .icon = "art/app_icon.png",
                               .content = {assets, here / "content"},
                               .start = Orvel::Yumbalo::StartGame};
+    game.ownOptions.push_back({"--sample-storage",
+                               "show four invented games; they stay in the data folder, so give --data",
+                               [&] { Orvel::ToolKit::Storage::ServeSamples(here / "samples"); }});
 #ifdef ORVEL_TOOLKIT_SCENE
     Toolkit::AddTo(game, assets / "../tests/content");
 #endif

@@ -1,6 +1,6 @@
-// Draws the game's pictures and packs them into pages: pack_art ART_FOLDER PICTURE_FOLDER FONT_FILE OUTPUT_FOLDER
+// Draws the game's pictures and packs them into pages: pack_art PICTURE_FOLDER FONT_FILE OUTPUT_FOLDER ART_FOLDER...
 //
-// ART_FOLDER/art.json lists groups of sprites. A sprite is a source, or an object whose fields go before its group's:
+// Each ART_FOLDER/art.json lists groups of sprites. A sprite is a source, or an object whose fields beat its group's:
 //     source         an SVG file of ART_FOLDER, or the code point of a picture in PICTURE_FOLDER ("1f354")
 //     page           the page it is packed into; a page with one sprite has no border, so that it can repeat
 //     late           true if its page isn't read at the start, since many runs never need it
@@ -191,10 +191,9 @@ void WritePng(const Picture& picture, const fs::path& path) {
         throw std::runtime_error(path.string() + ": " + image.message);
 }
 
-/// Every sprite of the list by name, its group's fields filled in, drawn.
-std::map<std::string, Sprite> DrawAll(const fs::path& artFolder, const fs::path& pictureFolder) {
+/// Adds every sprite of the folder's list by name, its group's fields filled in, drawn.
+void DrawAll(const fs::path& artFolder, const fs::path& pictureFolder, std::map<std::string, Sprite>& sprites) {
     json list = json::parse(ReadFile(artFolder / "art.json"));
-    std::map<std::string, Sprite> sprites;
     for (const json& group : list.at("groups")) {
         for (const auto& [name, own] : group.at("sprites").items()) {
             json description = group;
@@ -204,11 +203,11 @@ std::map<std::string, Sprite> DrawAll(const fs::path& artFolder, const fs::path&
                 throw std::runtime_error("two sprites are named " + name);
         }
     }
-    return sprites;
 }
 
-void PackArt(const fs::path& artFolder, const fs::path& pictureFolder, const fs::path& outputFolder) {
-    std::map<std::string, Sprite> sprites = DrawAll(artFolder, pictureFolder);
+void PackArt(const std::vector<fs::path>& artFolders, const fs::path& pictureFolder, const fs::path& outputFolder) {
+    std::map<std::string, Sprite> sprites;
+    for (const fs::path& artFolder : artFolders) DrawAll(artFolder, pictureFolder, sprites);
     std::map<std::string, std::vector<Sprite*>> pages;
     for (auto& [name, sprite] : sprites) pages[sprite.description.at("page")].push_back(&sprite);
 
@@ -240,13 +239,13 @@ void PackArt(const fs::path& artFolder, const fs::path& pictureFolder, const fs:
 } // namespace
 
 int main(int count, char** arguments) {
-    if (count != 5) {
-        std::cerr << "pack_art ART_FOLDER PICTURE_FOLDER FONT_FILE OUTPUT_FOLDER\n";
+    if (count < 5) {
+        std::cerr << "pack_art PICTURE_FOLDER FONT_FILE OUTPUT_FOLDER ART_FOLDER...\n";
         return 2;
     }
     try {
-        FcConfigAppFontAddFile(nullptr, reinterpret_cast<const FcChar8*>(arguments[3]));
-        PackArt(arguments[1], arguments[2], arguments[4]);
+        FcConfigAppFontAddFile(nullptr, reinterpret_cast<const FcChar8*>(arguments[2]));
+        PackArt({arguments + 4, arguments + count}, arguments[1], arguments[3]);
     } catch (const std::exception& error) {
         std::cerr << "pack_art: " << error.what() << '\n';
         return 1;

@@ -1,7 +1,6 @@
 #include "corvane/app/Application.h"
 
 #include "corvane/app/LogPrinter.h"
-#include "corvane/app/Options.h"
 #include "corvane/app/OtherApps.h"
 #include "corvane/app/Overlays.h"
 #include "corvane/app/Phone.h"
@@ -127,6 +126,7 @@ Running::~Running() {
 }
 
 void Running::Play(const Application& application) {
+    for (const OwnOption* given : options.ownOptions) given->use();
     const Task<> start = application.start();
     lastFrame = Stopwatch::now();
     while (start.Status() != TaskStatus::Failed && !HasEnded()) Frame();
@@ -261,9 +261,9 @@ std::unique_ptr<Window> OpenWindow(const Application& application, const Options
 
 int Run(const Application& application, std::span<const char* const> arguments) {
     try {
-        Options options = ParseOptions(arguments);
+        Options options = ParseOptions(arguments, application.ownOptions);
         if (options.help) {
-            std::fputs(HelpText(application.name).c_str(), stdout);
+            std::fputs(HelpText(application.name, application.ownOptions).c_str(), stdout);
             return 0;
         }
         if (!options.scene.empty() && !IS_DEVELOPMENT_BUILD) throw Error("--scene is for the development build");

@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/app/Options.h"
 #include "corvane/core/Task.h"
 
 #include <filesystem>
@@ -19,6 +20,7 @@ struct Application {
     /// Begins the program in a running world, before its first frame, with the splash still on the screen. The world's
     /// container has the device's Opener. If it fails, the program ends.
     std::function<Task<>()> start;
+    std::vector<OwnOption> ownOptions{};
 };
 
 /// Runs it from its command line to its end and gives its exit code: 0; 1 when a run without a window has logged an

@@ -61,10 +61,14 @@ std::string Line(std::string_view name, std::string_view value, std::string_view
 
 } // namespace
 
-Options ParseOptions(std::span<const char* const> arguments) {
+Options ParseOptions(std::span<const char* const> arguments, std::span<const OwnOption> ownOptions) {
     Options options;
     for (std::size_t i = 0; i < arguments.size(); ++i) {
         std::string name = arguments[i];
+        if (auto own = std::ranges::find(ownOptions, name, &OwnOption::name); own != ownOptions.end()) {
+            if (!std::ranges::count(options.ownOptions, &*own)) options.ownOptions.push_back(&*own);
+            continue;
+        }
         auto option = std::ranges::find(known, name, &Option::name);
         if (option == known.end()) throw Error("there is no option " + name + "; --help lists them all");
         bool isSwitch = option->value.empty();
@@ -75,9 +79,10 @@ Options ParseOptions(std::span<const char* const> arguments) {
     return options;
 }
 
-std::string HelpText(const std::string& program) {
+std::string HelpText(const std::string& program, std::span<const OwnOption> ownOptions) {
     std::string text = "Usage: " + program + " [OPTIONS]\n\n";
     for (const Option& option : known) text += Line(option.name, option.value, option.help);
+    for (const OwnOption& own : ownOptions) text += Line(own.name, "", own.help);
     text += "\nA script has one step a line. X and Y count from 0 to 1 from the top left; # begins a comment.\n\n";
     for (const StepHelp& step : ScriptHelp()) text += Line(step.name, step.arguments, step.help);
     return text +

@@ -19,6 +19,11 @@ void Content::AddFolder(fs::path folder) {
     if (std::ranges::find(folders, folder) == folders.end()) folders.insert(folders.begin(), std::move(folder));
 }
 
+void Content::RemoveFolder(const fs::path& folder) {
+    std::lock_guard hold(foldersLock);
+    std::erase(folders, folder);
+}
+
 static bool IsAllowed(const fs::path& name) {
     if (name.native().find('\0') != std::string::npos) return false; // the system would see another name
     return !name.empty() && name.is_relative() && std::ranges::find(name, "..") == name.end();

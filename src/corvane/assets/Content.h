@@ -18,6 +18,7 @@ class Content {
 public:
     /// Folders that were added later are looked into first.
     static void AddFolder(std::filesystem::path folder);
+    static void RemoveFolder(const std::filesystem::path& folder);
 
     /// Throws NoSuchContent for a name that is refused, or that no folder has.
     static std::filesystem::path Find(const std::string& name);

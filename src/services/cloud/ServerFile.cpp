@@ -2,6 +2,7 @@
 
 #include "corvane/assets/Content.h"
 #include "corvane/core/JsonValue.h"
+#include "corvane/core/PerWorld.h"
 #include "corvane/platform/Files.h"
 #include "corvane/system/Device.h"
 
@@ -12,6 +13,12 @@ namespace Orvel::ToolKit::Cloud {
 
 using namespace Corvane;
 using namespace Corvane::JsonValue;
+
+namespace {
+struct Announced {
+    std::map<std::string, std::string> values;
+};
+} // namespace
 
 static std::filesystem::path FindFile() {
     const std::string name = "cloud/server.json";
@@ -68,10 +75,15 @@ ServerFile ServerFile::Read() {
             const auto [name, value] = EntryAt(members, i);
             ReadMember(server, name, value);
         }
+        for (const auto& [key, value] : PerWorld<Announced>().values) server.values[key] = value;
         return server;
     } catch (const Error& error) {
         throw Error(file.string() + ": " + error.what());
     }
+}
+
+void ServerFile::Announce(const Json& values) {
+    for (const auto& [key, value] : AsValues(values)) PerWorld<Announced>().values[key] = value;
 }
 
 } // namespace Orvel::ToolKit::Cloud

@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/core/JsonText.h"
 #include "services/cloud/ICloud.h"
 
 #include <map>
@@ -16,6 +17,8 @@ struct ServerFile {
 
     /// As it is now. Throws an Error that names the file and its fault.
     static ServerFile Read();
+    /// Until the world ends the server has these values, too, in place of those that its file gives the same keys.
+    static void Announce(const Corvane::Json& values);
 };
 
 } // namespace Orvel::ToolKit::Cloud
