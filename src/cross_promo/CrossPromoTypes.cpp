@@ -2,6 +2,7 @@
 
 #include "corvane/core/Register.h"
 #include "cross_promo/views/BannerGallery.h"
+#include "cross_promo/views/PromoIconCopy.h"
 
 namespace Orvel::ToolKit {
 
@@ -10,6 +11,8 @@ void RegisterCrossPromoTypes() {
     CrossPromotion::RegisterServiceTypes();
     CrossPromotion::RegisterViewTypes();
     Corvane::Register<CrossPromotion::BannerGallery>();
+    CrossPromotion::RegisterGalleryTypes();
+    Corvane::Register<CrossPromotion::PromoIconCopy>();
 }
 
 } // namespace Orvel::ToolKit

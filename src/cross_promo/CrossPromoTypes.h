@@ -11,6 +11,7 @@ void RegisterPromoConfigTypes();
 void RegisterLoadingTypes();
 void RegisterServiceTypes();
 void RegisterViewTypes();
+void RegisterGalleryTypes();
 } // namespace CrossPromotion
 
 } // namespace Orvel::ToolKit

@@ -2,7 +2,7 @@
 
 #include "cross_promo/service/ICrossPromoLoader.h"
 #include "cross_promo/service/ICrossPromoState.h"
-#include "cross_promo/views/BannerGallery.h"
+#include "cross_promo/views/gallery/BannerGallery.h"
 
 namespace Orvel::ToolKit::CrossPromotion {
 

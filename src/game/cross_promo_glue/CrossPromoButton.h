@@ -1,7 +1,7 @@
 #pragma once
 #include "corvane/physics/Collider2D.h"
 #include "cross_promo/service/OpenUIViewPromo.h"
-#include "cross_promo/views/BannerGallery.h"
+#include "cross_promo/views/gallery/BannerGallery.h"
 #include "cross_promo/views/PromoIconCopy.h"
 #include "foundation/enums/ZomaAppUIView.h"
 #include "game/views/UIButtonBase.h"
