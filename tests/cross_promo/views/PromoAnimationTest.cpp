@@ -32,7 +32,7 @@ protected:
     void UseScenarios() {
         parts["end.json"] = R"({"tracks": [{"active": [[0, 1], [0.5, 0]]}]})";
         parts["wave.json"] = R"({"tracks": [{"rotation": [[0, 0], [9, 90]], "straight": true}]})";
-        parts["play.json"] = R"({"Lines": ["plays = [plays]+"]})";
+        parts["play.json"] = R"({"Lines": ["[plays] := [plays] + 1"]})";
         parts["reset.json"] = R"({"Lines": ["*anim wave", "*anim wave \u0003&object=7\u0002 \u0003&object=0\u0002"],
                                   "Objects": {"_patches": ["3☺ICO_CTRL/Body"]}})";
         Change("icon.json", R"(, "background"])", "]");
@@ -183,15 +183,15 @@ TEST_F(PromoAnimationTest, ABackgroundThatHasGoneDoesNotHangTheFrame) {
 TEST_F(PromoAnimationTest, InRevisionTwoScriptsStandForTheBackground) {
     UseScenarios();
     auto plays = [] { return Scenario::ScenarioPlayer::Globals().GetVar("[plays]", ""); };
-    Scenario::ScenarioPlayer::Globals().SetVar("[plays]", "x");
+    Scenario::ScenarioPlayer::Globals().SetVar("[plays]", "0");
     Play(2);
-    EXPECT_EQ(plays(), "x") << "not while it is prepared";
+    EXPECT_EQ(plays(), "0") << "not while it is prepared";
     Run(1.5f);
     EXPECT_TRUE(world.FindByPath("play(Clone)"));
     Run(0.5f);
     EXPECT_FALSE(world.FindByPath("play(Clone)"));
     Run(1);
-    EXPECT_EQ(plays(), "x++");
+    EXPECT_EQ(plays(), "2");
 
     Animation& waving = *Part(*icon, "Body").Owner().Get<Animation>();
     waving.Play().Forget();

@@ -141,10 +141,11 @@ TEST_F(PromoBoundsTest, SizesCountInTheWorldAndWhatFailsChangesNothing) {
 }
 
 TEST_F(PromoBoundsTest, DownloadedMaterialsGetTheProgramsShaders) {
-    const OwnAsset<Material> material;
+    OwnAsset<Material> own;
+    Material* material = &own.Get();
     material->shader = "Sprites";
     SceneObject &root = SquareAt(0), &asleep = SquareAt(0, "asleep", &root);
-    asleep.Get<Square>()->sharedMaterial = &*material;
+    asleep.Get<Square>()->sharedMaterial = material;
     asleep.SetActive(false);
     const Ref binder = &root.Add<ReApplyShadersBehaviour>();
     world.Frame(0.1f);
