@@ -139,7 +139,7 @@ TEST_F(PromoIconCopyTest, ADeveloperSeesItsBoxForAsLongAsTheSwitchIsOn) {
     auto pixelsOf = [](Color color) {
         static SoftwarePainter painter;
         DrawFrame(painter);
-        return std::ranges::count(painter.Pixels(), Color32(color));
+        return std::ranges::count(painter.Picture().pixels, Color32(color));
     };
     constexpr int Outline = 4 * 800 * 720 / 2000;
     world.Frame(0.1f);
