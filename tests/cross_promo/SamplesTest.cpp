@@ -86,7 +86,7 @@ TEST_F(SamplesTest, EachBeginsHiddenInItsPlaceAndDancesBackToItsRest) {
                 EXPECT_TRUE(AreAlike(PoseOf(root), rest)) << name;
                 for (const ClipTrack& track : clip.clip->tracks) {
                     const bool isForBanner = kind == "ico" && track.path.starts_with("Card/Friends/");
-                    EXPECT_TRUE(isForBanner || animation.GetTransform().Find(track.path)) << track.path;
+                    EXPECT_TRUE(isForBanner || world.FindByPath(animation.Owner().Title() + "/" + track.path)) << track.path;
                 }
             }
             animation.Pose("background", 0);

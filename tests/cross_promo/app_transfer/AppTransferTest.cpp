@@ -309,6 +309,7 @@ TEST_F(AppTransferTest, TheProgramMayEndInAnyFrameOfALoad) {
 }
 
 TEST_F(AppTransferTest, NamesAreInLowerCaseButFoldersAreNot) {
+    ThisDevice().version = "1.0";
     EXPECT_EQ(Generate::BundleUrl({"Abc", {{"0.0", "7X"}}}, ZomaAppUILang::enGB),
               "app-communication/release/Abc/google-prefab-abc-banner-7x-engb.bundle");
 }
