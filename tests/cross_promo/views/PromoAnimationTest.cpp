@@ -42,7 +42,8 @@ protected:
                 {"name": "reset", "components": [{"type": "ScenarioPlayer", "SourceCode": "reset"},
                                                  {"type": "Animation", "clips": ["end"], "playOnStart": true}]},
                 {"name": "play", "components": [{"type": "ScenarioPlayer", "SourceCode": "play"},
-                                                {"type": "Animation", "clips": ["end"], "playOnStart": true}]}]}]},
+                                                {"type": "Animation", "clips": ["end"], "playOnStart": true}],
+                 "active": false}]}]},
             {"name": "Bounds")");
     }
 
