@@ -1,15 +1,12 @@
 #include "cross_promo/CrossPromoTypes.h"
 
-#include "corvane/core/Register.h"
-#include "cross_promo/views/PromoIconCopy.h"
-
 namespace Orvel::ToolKit {
 
 void RegisterCrossPromoTypes() {
     CrossPromotion::RegisterPromoConfigTypes();
     CrossPromotion::RegisterServiceTypes();
     CrossPromotion::RegisterGalleryTypes();
-    Corvane::Register<CrossPromotion::PromoIconCopy>();
+    CrossPromotion::RegisterViewTypes();
 }
 
 } // namespace Orvel::ToolKit

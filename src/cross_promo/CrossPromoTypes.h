@@ -10,6 +10,7 @@ namespace CrossPromotion {
 void RegisterPromoConfigTypes();
 void RegisterServiceTypes();
 void RegisterGalleryTypes();
+void RegisterViewTypes();
 } // namespace CrossPromotion
 
 } // namespace Orvel::ToolKit
