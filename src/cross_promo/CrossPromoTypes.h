@@ -8,6 +8,7 @@ void RegisterCrossPromoTypes();
 // Those of one folder.
 namespace CrossPromotion {
 void RegisterPromoConfigTypes();
+void RegisterLoadingTypes();
 void RegisterServiceTypes();
 void RegisterGalleryTypes();
 void RegisterViewTypes();

@@ -1,6 +1,7 @@
 #include "cross_promo/loading/StringUtils.h"
 
 #include "cross_promo/service/CrossConstants.h"
+#include "cross_promo/service/Parse.h"
 #include "foundation/text/ConversionExtensions.h"
 #include "foundation/text/StringExtensions.h"
 
@@ -83,8 +84,7 @@ ZomaAppUILang GetLangFromBundleName(std::string_view bundleName) {
 }
 
 int GetBundleRevisionFromBundleCode(std::string_view bundleCode) {
-    std::vector<std::string_view> parts = Split(bundleCode, '-');
-    std::erase(parts, "");
+    const std::vector<std::string_view> parts = Parse::SplitWithoutEmptyEntries(bundleCode, '-');
     return parts.size() < 2 ? -1 : TryFromText<int>(parts[1]).value_or(0);
 }
 
