@@ -12,7 +12,13 @@ namespace Corvane {
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
+/// The library keeps a text of its last error for each thread, and frees only those of threads that it has started.
+struct ErrorTextOfThread {
+    ~ErrorTextOfThread() { SDL_TLSCleanup(); }
+};
+
 Image DecodeImage(std::string_view bytes) {
+    thread_local const ErrorTextOfThread errorText;
     [[maybe_unused]] static const int once =
         IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG | IMG_INIT_WEBP); // not by two threads
     CheckImage(bytes);
