@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/system/DateTime.h"
 #include "services/DataFolderFixture.h"
 #include "storage/IFileLoader.h"
 #include "storage/StorageServicesInject.h"
@@ -36,6 +37,7 @@ protected:
 
     /// Once more after Relaunch.
     void BindStorage() {
+        Corvane::SetToFixedTime(Corvane::Time()); // the cache dates its files by it
         Corvane::Container& services = Base::Services();
         services.Bind<IObjectStorageAccountProvider>().FromInstance(account);
         DiStorageServices(services).BindFileLoader();
