@@ -4,9 +4,10 @@ namespace Orvel::ToolKit {
 
 void RegisterCrossPromoTypes() {
     CrossPromotion::RegisterPromoConfigTypes();
+    CrossPromotion::RegisterLoadingTypes();
     CrossPromotion::RegisterServiceTypes();
-    CrossPromotion::RegisterGalleryTypes();
     CrossPromotion::RegisterViewTypes();
+    CrossPromotion::RegisterGalleryTypes();
 }
 
 } // namespace Orvel::ToolKit

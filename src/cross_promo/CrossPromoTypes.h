@@ -10,8 +10,8 @@ namespace CrossPromotion {
 void RegisterPromoConfigTypes();
 void RegisterLoadingTypes();
 void RegisterServiceTypes();
-void RegisterGalleryTypes();
 void RegisterViewTypes();
+void RegisterGalleryTypes();
 } // namespace CrossPromotion
 
 } // namespace Orvel::ToolKit

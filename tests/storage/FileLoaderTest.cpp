@@ -31,7 +31,8 @@ auto Fails(int status, Matcher<std::string> message) {
                  Field("ErrorMessage", &RestResponse::ErrorMessage, message));
 }
 auto Succeeds(int status = 200) {
-    return AllOf(Field("IsError", &RestResponse::IsError, false), Field("StatusCode", &RestResponse::StatusCode, status),
+    return AllOf(Field("IsError", &RestResponse::IsError, false),
+                 Field("StatusCode", &RestResponse::StatusCode, status),
                  Field("ErrorMessage", &RestResponse::ErrorMessage, ""));
 }
 
@@ -56,7 +57,8 @@ protected:
         return Answer<RestResponse>([&](auto take) { Files().LoadTextBlob(path, take); });
     }
     IRestResponse<AssetBundleRef> Bundle(const std::string& path, auto... caching) {
-        return Answer<IRestResponse<AssetBundleRef>>([&](auto take) { Files().LoadAssetBundle(path, caching..., take); });
+        return Answer<IRestResponse<AssetBundleRef>>(
+            [&](auto take) { Files().LoadAssetBundle(path, caching..., take); });
     }
 
     /// Red above blue.
@@ -87,7 +89,8 @@ TEST_F(FileLoaderTest, AFailureNamesItsStatus) {
         EXPECT_THAT(Text("file"), Fails(status, "Response failed with status: "s + name));
     }
     EXPECT_THAT(TakeLines(), Contains(EndsWith("Response error status:NotFound code:404 error:Response failed with "
-                                               "status: NotFound request url:" + server.Endpoint() + "file")));
+                                               "status: NotFound request url:" +
+                                               server.Endpoint() + "file")));
     server.Fail("file", 204, 1);
     EXPECT_THAT(Text("file"), Fails(204, "Response has empty body"));
     EXPECT_THAT(Text("file"), Succeeds());
@@ -255,7 +258,8 @@ TEST_F(FileLoaderTest, ADamagedAnswerOfAnyKindWorksOrIsRefused) {
         int refused = 0;
         for (int round = 0; round < 40; ++round) {
             std::string bytes = whole.substr(0, round % 4 ? whole.size() : 1 + random() % whole.size());
-            for (int i = 0; i <= round % 3; ++i) bytes[random() % std::min<std::size_t>(bytes.size(), 64)] = char(random());
+            for (int i = 0; i <= round % 3; ++i)
+                bytes[random() % std::min<std::size_t>(bytes.size(), 64)] = char(random());
             server.Put("file", bytes);
             const IRestResponse<T> response = Load(load, "file");
             EXPECT_EQ(response.IsError, !response.ErrorMessage.empty());

@@ -57,7 +57,9 @@ TEST_F(HelpersTest, XmlTakesItsKindsFromTheRecord) {
 
 TEST_F(HelpersTest, XmlFollowsNoEntityAndRefusesWhatDoesNotFit) {
     EXPECT_EQ(XmlHelper::FromXml<Menu>(R"(<!DOCTYPE m [<!ENTITY x SYSTEM "file:///etc/passwd">]>
-                                          <m><title>&x;</title></m>)").title, "&x;");
+                                          <m><title>&x;</title></m>)")
+                  .title,
+              "&x;");
     std::string deep;
     for (const char* tag : {"<courses>", "</courses>"})
         for (int i = 0; i < 10'000; ++i) deep += tag;

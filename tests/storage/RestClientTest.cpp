@@ -47,10 +47,10 @@ TEST_F(RestClientTest, NoKindOfRequestCarriesTheTokenInTheClear) {
     account.token = "sesame";
     for (const auto& [endpoint, headers] : {std::pair{"https://far.example/", 1}, {"http://far.example/", 0}}) {
         account.endpoint = endpoint;
-        for (const Auth::Request& request : {Auth::GetAuthorizedStorageRequest(client, "a"),
-                                             Auth::GetAuthorizedStorageRequestTexture(client, "a"),
-                                             Auth::GetAuthorizedStorageRequestAudioClip(client, "a"),
-                                             Auth::GetAuthorizedStorageRequestAssetBundle(client, "a")})
+        for (const Auth::Request& request :
+             {Auth::GetAuthorizedStorageRequest(client, "a"), Auth::GetAuthorizedStorageRequestTexture(client, "a"),
+              Auth::GetAuthorizedStorageRequestAudioClip(client, "a"),
+              Auth::GetAuthorizedStorageRequestAssetBundle(client, "a")})
             EXPECT_THAT(request->Request->question.headers, SizeIs(headers)) << endpoint;
     }
 }
@@ -84,8 +84,8 @@ TEST_F(RestClientTest, TheFirstBodyStaysAndACompletedRequestIsReleased) {
 }
 
 TEST_F(RestClientTest, AfterABadStatusJsonIsStillReadButXmlIsNot) {
-    const LoopbackServer refusing{{{"/page", LoopbackServer::Answer(403, "no")},
-                                   {"/json", LoopbackServer::Answer(404, R"({"coins": 1})")}}};
+    const LoopbackServer refusing{
+        {{"/page", LoopbackServer::Answer(403, "no")}, {"/json", LoopbackServer::Answer(404, R"({"coins": 1})")}}};
     auto get = [&](const char* path) { return RestRequest(refusing.Address(path), Method::GET); };
     EXPECT_THAT(Ended(get("/page")).ParseJson<Coins>().ErrorMessage, StartsWith("Failed to parse object"));
     EXPECT_EQ(Ended(get("/page")).ParseXML<Coins>().ErrorMessage, "Response failed with status: Forbidden");

@@ -1,9 +1,10 @@
 #include "corvane/platform/WebTransfer.h"
 
+#include "corvane/platform/SharedLibrary.h"
+
 #include <algorithm>
 #include <arpa/inet.h>
 #include <curl/curl.h>
-#include <dlfcn.h>
 #include <memory>
 #include <stdexcept>
 #include <strings.h>
@@ -18,16 +19,9 @@ using std::chrono::milliseconds, std::chrono::steady_clock;
 constexpr int MostRedirects = 10;
 
 /// The library brings thirty others along. Linked, they would slow down every start, and most runs never ask the web.
-class Curl {
-    void* library = dlopen("libcurl.so.4", RTLD_LAZY);
-
-    void* Find(const char* name) const {
-        if (void* function = library ? dlsym(library, name) : nullptr) return function;
-        throw std::runtime_error("libcurl can't be loaded");
-    }
-
-public:
-#define CURL_FUNCTION(NAME) decltype(&curl_##NAME) NAME = reinterpret_cast<decltype(NAME)>(Find("curl_" #NAME))
+struct Curl {
+    const SharedLibrary library{"libcurl.so.4"};
+#define CURL_FUNCTION(NAME) decltype(&curl_##NAME) NAME = library.Find<decltype(curl_##NAME)>("curl_" #NAME)
     CURL_FUNCTION(global_init);
     CURL_FUNCTION(easy_init);
     CURL_FUNCTION(easy_setopt);

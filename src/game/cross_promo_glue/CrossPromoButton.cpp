@@ -41,6 +41,8 @@ void CrossPromoButton::PlaceIcons() {
         place.SetPosition(iconHolder->Position());
         place.SetParent(&*iconHolder);
         place.SetLocalScale(Vector3::One * IconScale);
+        // The button passes touches on; one that the icon took itself would open the gallery over a running game.
+        for (Collider* own : icon->Owner().GetAllInChildren<Collider>(Search::InactiveToo)) own->enabled = false;
     }
     isInitialized = true;
 }

@@ -12,7 +12,9 @@
 class LoopbackServer {
 public:
     enum Afterwards { HangsUp, StaysOpen };
-    explicit LoopbackServer(std::map<std::string, std::string> answers, Afterwards afterwards = HangsUp) : answers(std::move(answers)), afterwards(afterwards) {
+    explicit LoopbackServer(std::map<std::string, std::string> answers, Afterwards afterwards = HangsUp)
+        : answers(std::move(answers)),
+          afterwards(afterwards) {
         sockaddr_in address{AF_INET, 0, {htonl(INADDR_LOOPBACK)}, {}};
         socklen_t size = sizeof address;
         auto* any = reinterpret_cast<sockaddr*>(&address);

@@ -65,7 +65,8 @@ TEST_F(WebRequestTest, SlowOnesHoldNeitherTheWorkersNorTheEnd) {
 
 TEST_F(WebRequestTest, ProgressIsTheShareOfThePromisedLength) {
     WorkerThreads::WaitEachFrame(false);
-    const LoopbackServer stalling({{"/", "HTTP/1.1 200 OK\r\nContent-Length: 16\r\n\r\nhalf"}}, LoopbackServer::StaysOpen);
+    const LoopbackServer stalling({{"/", "HTTP/1.1 200 OK\r\nContent-Length: 16\r\n\r\nhalf"}},
+                                  LoopbackServer::StaysOpen);
     WebRequest request({stalling.Address("/")});
     request.Send().Forget();
     for (const auto end = steady_clock::now() + 20s; request.Progress() == 0 && steady_clock::now() < end;) Frame();
