@@ -114,7 +114,6 @@ TEST_F(BannerGalleryTest, ItOffersEachGameOnceAndNoneThatIsInstalled) {
     gallery->Close(), Told();
     EXPECT_FALSE(OpenAll("", {"moonpaws"}));
     EXPECT_THAT(Told(), ElementsAre("before", "no items", "failed"));
-    ThisDevice().installedApps = {};
 }
 
 TEST_F(BannerGalleryTest, WithoutATagEachDownloadedGameHasItsTurn) {
@@ -269,12 +268,12 @@ TEST_F(BannerGalleryTest, WhoHearsOfAnItemMayCloseIt) {
 
 TEST_F(BannerGalleryTest, ABrokenTemplateOpensNothingAndABareOneWorks) {
     const std::string file = std::string(BannerGallery::GalleryElementsPrefabPath) + ".json";
-    WriteContent(file, "{");
+    WriteData(file, "{");
     EXPECT_FALSE(OpenAll());
     EXPECT_THAT(Told(), ElementsAre("before", "no show", "no template", "failed"));
     EXPECT_THAT(TakeErrors(), ElementsAre(testing::_, HasSubstr("Won't open the gallery.")));
 
-    WriteContent(file, "{}");
+    WriteData(file, "{}");
     LoadPromos();
     EXPECT_TRUE(OpenAll());
     EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("Backdrop 'Frame' was not found!")));
