@@ -46,7 +46,7 @@ static void ListBundleTypes() {
     AllowInBundles<MeshFilter, MeshRenderer, Animation, Animator>();
     AllowInBundles<Canvas, CanvasGroup, CanvasRenderer, LayoutGroup, GridLayoutGroup, Button>();
     AllowFewInBundles<AudioSource>();
-    AllowFewInBundles<ParticleSystem>();
+    AllowFewInBundles<ParticleSystem>([](const ParticleSystem& system) { return 1 + system.limit / 250; });
     AllowFewInBundles<LineRenderer>();
     constexpr auto isTiled = [](const auto& picture) { return picture.drawMode == DrawMode::Tiled; };
     AllowFewInBundles<SpriteRenderer>(isTiled);

@@ -8,6 +8,7 @@ void RegisterCrossPromoTypes() {
     CrossPromotion::RegisterServiceTypes();
     CrossPromotion::RegisterViewTypes();
     CrossPromotion::RegisterGalleryTypes();
+    CrossPromotion::RegisterAppTransferTypes();
 }
 
 } // namespace Orvel::ToolKit

@@ -12,6 +12,7 @@ void RegisterLoadingTypes();
 void RegisterServiceTypes();
 void RegisterViewTypes();
 void RegisterGalleryTypes();
+void RegisterAppTransferTypes();
 } // namespace CrossPromotion
 
 } // namespace Orvel::ToolKit

@@ -11,6 +11,7 @@
 #include "cross_promo/service/CrossPromotionInject.h"
 #include "cross_promo/service/ICrossPromoLoader.h"
 #include "foundation/threading/CorvaneDispatcher.h"
+#include "framework/FrameworkTypes.h"
 #include "media/MediaTypes.h"
 #include "media/effects/GuiInject.h"
 #include "media/input/LegacyInputWirebox.h"
@@ -25,6 +26,7 @@
 #include "services/cloud/ServerFile.h"
 #include "services/cloud/SessionEventsListener.h"
 #include "services/logging/LoggerInject.h"
+#include "services/reachability/NetworkService.h"
 #include "services/remote_config/CloudRemoteConfigProvider.h"
 #include "storage/StorageServicesInject.h"
 #include "storage/StorageTypes.h"
@@ -47,6 +49,7 @@ protected:
         RegisterMediaTypes();
         RegisterScenarioTypes();
         RegisterMenusTypes();
+        Template::Vizu::RegisterFrameworkTypes();
         RegisterCrossPromoTypes();
         Resize(1280, 720);
     }
@@ -142,10 +145,11 @@ private:
         DiCrossPromotion(services).BindCrossPromotion().BindPromosettings("settings/PromoSettings");
         Effects::DiGui(services).BindGui();
         StandardMenus::DiStandardMenus(services).BindStandardMenus().UseCanvasUI();
-        App::DiAppConfig(services).BindPrjSettings().BindAppConfig().BindBrandLumora().BindAppSettings(
+        App::DiAppConfig(services).BindPrjSettings().BindAppConfig().BindBrandLumora().BindBrandConfigIos<App::ConfigIosLumora>().BindAppSettings(
             "settings/AppSettings");
         BindAppsIdentifiers(services);
         App::DiAppState(services).BindAppState();
+        Network::BindNetworkService(services);
         LegacyInput::DiLegacyInput(services).BindLegacyInputInstaller();
         Storage::DiStorageServices(services).BindObjectStorageAccountProvider().BindFileLoader().BindLogFilter();
     }

@@ -7,18 +7,21 @@
 #include "corvane/platform/Files.h"
 #include "corvane/platform/Image.h"
 #include "corvane/scene/World.h"
+#include "cross_promo/views/gallery/BannerGallery.h"
 #include "foundation/text/Base64.h"
 #include "game/ReadyAds.h"
 #include "game/StartGame.h"
-#include "game/ThreeIcons.h"
 #include "game/app_flow/SplashScreenService.h"
 #include "game/customers/Customer.h"
 #include "menus/rate_app/IRateAppEngine.h"
 #include "menus/rate_app/views/RateAppUIView.h"
 #include "services/cloud/DiaryLines.h"
+#include "services/cloud/ServerFile.h"
 #include "services/options/OptionsFactory.h"
+#include "storage/server/SampleStorage.h"
 
 #include <gmock/gmock.h>
+#include <nlohmann/json.hpp>
 
 using namespace Corvane;
 using namespace Orvel::ToolKit;
@@ -387,14 +390,14 @@ TEST_F(LaunchTest, QuittingOrLeavingBetweenTheTwoScenesIsNoFault) {
 }
 
 /// Looks at each promotion for half a second, and notes all that was shown.
-Task<> SitThroughTheMeeting(std::optional<Orvel::Yumbalo::ThreeIcons>* icons, std::vector<std::string>* story) {
-    using Orvel::Yumbalo::ReadyAds;
-    const auto gallery = icons->emplace().gallery;
+Task<> SitThroughTheMeeting(std::vector<std::string>* story) {
+    using Orvel::Yumbalo::ReadyAds, CrossPromotion::BannerGallery;
     ReadyAds::Replace(*world->container);
     for (;;) {
-        co_await WaitUntil([&] { return !gallery->shown.empty(); });
+        BannerGallery* gallery = nullptr;
+        co_await WaitUntil([&] { return (gallery = world->Find<BannerGallery>()) && gallery->ItemsCount() > 0; });
         for (const std::string& ad : ReadyAds::Of(*world->container).Take()) story->push_back(ad);
-        story->push_back(gallery->shown);
+        story->push_back(gallery->Opening().startingTag);
         for (int frame = 0; frame < 30; ++frame) co_await NextFrame();
         gallery->Close();
     }
@@ -402,14 +405,17 @@ Task<> SitThroughTheMeeting(std::optional<Orvel::Yumbalo::ThreeIcons>* icons, st
 
 TEST_F(LaunchTest, WhatWaitsForATouchDoesNotLieUnderTheSplash) {
     const std::string promotion = Unit("CrossPromotion", "CrossPromotion");
-    Write(server, WithMeeting(R"({"UnitsBySession": {"1": [)" + Unit("Advertisement", "Advertisement") + "," +
-                              promotion + "," + promotion + "]}}"));
-    std::optional<Orvel::Yumbalo::ThreeIcons> icons;
+    const std::string meeting = R"({"app_pu_Onboarding": {"UnitsBySession": {"1": [)" +
+                                Unit("Advertisement", "Advertisement") + "," + promotion + "," + promotion + "]}}}";
     std::vector<std::string> story;
-    besideTheLaunch = [&] { return SitThroughTheMeeting(&icons, &story); };
+    besideTheLaunch = [&] {
+        Storage::ServeSamples("samples");
+        Cloud::ServerFile::Announce(ParseJson(meeting));
+        return SitThroughTheMeeting(&story);
+    };
 
     const Outcome outcome = Launch(Shot("logo.png") + "wait 1.3\n" + Shot("meeting.png") + "wait 1.2\n" + pressPlay);
-    EXPECT_THAT(story, ElementsAre("Interstitial", "head_lion", "head_frog"));
+    EXPECT_THAT(story, ElementsAre("Interstitial", "splish", "moonpaws"));
     EXPECT_GT(Difference("logo.png", "meeting.png"), 20);
     EXPECT_NEAR(outcome.begunAt, usual + 1, soon);
     EXPECT_TRUE(outcome.isPlaying);

@@ -28,7 +28,7 @@ public:
     std::vector<Ref<AnimationClip>> clips;
     Ref<AnimationClip> defaultClip; // absent: the first one
     bool playOnStart = false;
-    bool realTime = false; // goes on while the game's time stands still
+    bool realTime = false;       // goes on while the game's time stands still
     bool restsOutOfView = false; // stands still while no renderer here or below is in a camera's view
 
     /// Plays a clip from its beginning, or from its end when its speed is negative. The task ends with the clip; it is

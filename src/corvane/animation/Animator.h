@@ -46,7 +46,7 @@ public:
     std::vector<AnimatorState> states; // not to be changed once it plays
     float speed = 1;                   // negative: backwards, and no state follows
     bool realTime = false;             // goes on while the game's time stands still
-    bool restsOutOfView = false; // stands still while no renderer here or below is in a camera's view
+    bool restsOutOfView = false;       // stands still while no renderer here or below is in a camera's view
 
     /// Null when it has none of that name.
     const AnimatorState* Find(std::string_view stateName) const;

@@ -28,15 +28,17 @@ struct Expiry {
     double seconds = 90 * 24 * 3600;
 };
 std::mutex expiryLock;
-std::mutex filesLock; // of those who change files: nobody deletes what another has just stored or used
+std::mutex filesLock; // of those who write or delete: nobody takes away a folder that another is filling
 
 /// An entry's last use is the date of its file, by the world's clock.
 fs::file_time_type Now() {
-    const std::chrono::seconds sinceUnix(std::int64_t(DateTime::UtcNow().SecondsSince(DateTime::FromUnix(0))));
+    constexpr double latest = 8e9; // a file's date can't be just any
+    const double seconds = std::clamp(DateTime::UtcNow().SecondsSince(DateTime::FromUnix(0)), 0.0, latest);
+    const auto sinceUnix = std::chrono::seconds(std::int64_t(seconds));
     return std::chrono::file_clock::from_sys(std::chrono::sys_seconds(sinceUnix));
 }
 
-/// The files that were last used before this have expired.
+/// What counts as expired at one moment.
 struct Freshness {
     fs::file_time_type now = Now();
     double delay = BundleCache::ExpiryDelay();
@@ -119,7 +121,6 @@ std::vector<Hash128> BundleCache::Versions(const std::string& name) {
 bool BundleCache::Has(const CachedAssetBundle& entry) { return Freshness().IsKept(FileOf(entry)); }
 
 BundleFilePtr BundleCache::Read(const CachedAssetBundle& entry, std::uint32_t crc) {
-    const std::lock_guard hold(filesLock);
     if (!Has(entry)) return nullptr;
     const fs::path file = FileOf(entry);
     try {
@@ -129,6 +130,7 @@ BundleFilePtr BundleCache::Read(const CachedAssetBundle& entry, std::uint32_t cr
         return bundle;
     } catch (const std::runtime_error& error) {
         Log(LogLevel::Warning, "The cached bundle " + entry.name + " is deleted: " + error.what());
+        const std::lock_guard hold(filesLock);
         Delete(file);
         return nullptr;
     }

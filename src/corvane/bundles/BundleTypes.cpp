@@ -9,11 +9,11 @@
 namespace Corvane {
 
 // Like the classes that they name, these are the same in every world.
-static std::map<const TypeInfo*, std::function<bool(const Component&)>> allowedComponents;
+static std::map<const TypeInfo*, std::function<int(const Component&)>> allowedComponents;
 static std::set<const TypeInfo*> refusedRecords;
 
-void Detail::AllowInBundles(const TypeInfo& component, std::function<bool(const Component&)> isCostly) {
-    allowedComponents.try_emplace(&component, std::move(isCostly));
+void Detail::AllowInBundles(const TypeInfo& component, std::function<int(const Component&)> cost) {
+    allowedComponents.try_emplace(&component, std::move(cost));
 }
 void Detail::RefuseInBundles(const TypeInfo& record) { refusedRecords.insert(&record); }
 
@@ -28,7 +28,7 @@ void RequireAllowedInBundles(const SceneObject& root) {
     root.Visit(Search::InactiveToo, [&](const SceneObject& object) {
         BundleLimits::Check(object.Components().size(), BundleLimits::ComponentsOfAnObject, "components on one object");
         for (const Component* component : object.Components())
-            if (const auto& isCostly = allowedComponents.at(component->Type())) costly += isCostly(*component);
+            if (const auto& cost = allowedComponents.at(component->Type())) costly += std::size_t(cost(*component));
     });
     BundleLimits::Check(costly, BundleLimits::CostlyComponents, "costly components");
 }

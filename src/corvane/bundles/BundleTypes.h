@@ -8,7 +8,7 @@ namespace Corvane {
 class SceneObject;
 
 namespace Detail {
-void AllowInBundles(const TypeInfo& component, std::function<bool(const Component&)> isCostly = {});
+void AllowInBundles(const TypeInfo& component, std::function<int(const Component&)> cost = {});
 void RefuseInBundles(const TypeInfo& record);
 } // namespace Detail
 
@@ -17,10 +17,10 @@ void RefuseInBundles(const TypeInfo& record);
 /// whatever its fields say. A template with any other is refused.
 template<class... T> void AllowInBundles() { (Detail::AllowInBundles(TypeOf<T>()), ...); }
 
-/// The same for one that a few values can make as costly as thousands of others. Of all for which `isCostly` holds, a
-/// template may have `BundleLimits::CostlyComponents`.
-template<class T> void AllowFewInBundles(bool (*isCostly)(const T&) = [](const T&) { return true; }) {
-    Detail::AllowInBundles(TypeOf<T>(), [=](const Component& each) { return isCostly(static_cast<const T&>(each)); });
+/// The same for one that a few values can make as costly as hundreds of others. `cost` tells as how many of a
+/// template's `BundleLimits::CostlyComponents` a T counts.
+template<class T> void AllowFewInBundles(std::function<int(const T&)> cost = [](const T&) { return 1; }) {
+    Detail::AllowInBundles(TypeOf<T>(), [=](const Component& each) { return cost(static_cast<const T&>(each)); });
 }
 
 /// Records by which data calls a method by name. Whatever holds one is refused.

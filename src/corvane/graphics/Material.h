@@ -46,7 +46,7 @@ public:
     int passCount = 1; // all look alike
 
     // Plain data for code that computes a look of its own; the engine's renderers take no notice of it.
-    std::string shader; // only a name: whom the rest is meant for
+    std::string shader;                  // only a name: whom the rest is meant for
     const Shader* boundShader = nullptr; // data can only name one: null until somebody has looked it up
     std::map<std::string, float> floats;
     std::map<std::string, Vector4> vectors;

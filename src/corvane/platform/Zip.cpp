@@ -4,6 +4,7 @@
 
 #include <array>
 #include <memory>
+#include <mutex>
 #include <zip.h>
 
 namespace Corvane {
@@ -34,6 +35,8 @@ const LibZip& LoadLibZip() {
 class Archive {
 public:
     explicit Archive(std::string_view bytes) {
+        static std::mutex lock; // it asks for the time zone, whose own lock the thread sanitizer can't see
+        const std::lock_guard hold(lock);
         // The library takes no bytes at all for an empty archive.
         zip_source_t* source =
             bytes.empty() ? nullptr : zip.source_buffer_create(bytes.data(), bytes.size(), 0, nullptr);

@@ -88,6 +88,11 @@ Object& SceneReader::Resolve(const std::string& reference, const TypeInfo* wante
     return *found->second;
 }
 
+const AssetSource* SceneReader::BundleOf(const SceneObject& object) {
+    const AssetSource* source = object.origin ? &Assets::SourceOf(AssetHold(object.origin)) : nullptr;
+    return source && source->IsForeign() ? source : nullptr;
+}
+
 void SceneReader::Admit(const TypeInfo& type) const {
     if (Assets::SourceOf(origin).IsForeign()) RequireAllowedInBundles(type);
 }

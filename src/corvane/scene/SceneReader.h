@@ -30,6 +30,9 @@ public:
     /// Null until it has been made.
     SceneObject* FirstRoot() const { return roots.empty() ? nullptr : roots.front(); }
 
+    /// The bundle that an object, or its original, was read from; null for all others.
+    static const AssetSource* BundleOf(const SceneObject& object);
+
     Object& Resolve(const std::string& reference, const TypeInfo* wanted) override;
     void Admit(const TypeInfo& type) const override;
 

@@ -98,17 +98,11 @@ bool AppBundleInfo::IsLanguageAvailable(ZomaAppUILang language) const {
 }
 
 std::string AppBundleInfo::GetIconAssetBundleName(ZomaAppUILang language) const {
-    return GetAssetBundleName(CrossConstants::DefaultIcoBundleName, IcoBundleCode(), language);
+    return StringUtils::GetBundleName(appTag, CrossConstants::DefaultIcoBundleName, IcoBundleCode(), language);
 }
 
 std::string AppBundleInfo::GetBannerAssetBundleName(ZomaAppUILang language) const {
-    return GetAssetBundleName(CrossConstants::DefaultBannerBundleName, BannerBundleCode(), language);
-}
-
-std::string AppBundleInfo::GetAssetBundleName(std::string_view kind, const std::string& code,
-                                              ZomaAppUILang language) const {
-    return ToLowerInvariant(Corvane::Format("{0}-{1}-{2}-{3}-{4}-{5}", AutoDetect(ZomaAppStore::std),
-                                            CrossConstants::DefaultPrefabBundleName, appTag, kind, code, language));
+    return StringUtils::GetBundleName(appTag, CrossConstants::DefaultBannerBundleName, BannerBundleCode(), language);
 }
 
 } // namespace Orvel::ToolKit::CrossPromotion

@@ -47,7 +47,6 @@ public:
 private:
     AppBundleVersionInfo ChooseVersion() const;
     bool VerifyInputData() const;
-    std::string GetAssetBundleName(std::string_view kind, const std::string& code, ZomaAppUILang language) const;
 
     std::string appTag;
     std::vector<AppBundleVersionInfo> versions;

@@ -25,10 +25,6 @@ static double Rounded(double number) { return std::round(number * 100) / 100; }
 
 static std::string FileOf(const std::string& bundleName) { return bundleName + CrossConstants::AssetBundleSuffix; }
 
-static std::string PathOf(const std::string& appTag, const std::string& bundleName) {
-    return "app-communication/release/" + appTag + "/" + FileOf(bundleName);
-}
-
 static bool IsCached(const std::string& bundleName) { return !BundleCache::Versions(bundleName).empty(); }
 
 static std::vector<std::string> AliasesOf(const std::string& appTag) {
@@ -63,14 +59,14 @@ void CrossBundleLoader::LoadAsync(const std::string& bundleName) {
 
 void CrossBundleLoader::ChooseOrigin() {
     const std::string appTag = StringUtils::GetAppTag(currentBundleName);
-    url = PathOf(appTag, currentBundleName);
+    url = StringUtils::GetBundlePath(appTag, currentBundleName);
     loadBundleFromCache = IsCached(currentBundleName);
     if (loadBundleFromCache) return;
     for (const std::string& alias : AliasesOf(appTag)) {
         const std::string aliasName = StringUtils::GetBundleNameWithAppTag(currentBundleName, alias);
         if (!IsCached(aliasName)) continue;
         actualBundleName = FileOf(aliasName);
-        url = PathOf(alias, aliasName);
+        url = StringUtils::GetBundlePath(alias, aliasName);
         loadBundleFromCache = true;
         return;
     }

@@ -13,8 +13,8 @@ class CPRemoteSettings;
 
 enum class BundleState { InitialDownload, RepeatedDownload, Processing, Unavailable, Available };
 
-/// Hands out copies of what promo bundles hold. It fetches each bundle once, and keeps it loaded; one that is missing or
-/// has no template is given up for this launch. The program has one.
+/// Hands out copies of what promo bundles hold. It fetches each bundle once, and keeps it loaded; one that is missing
+/// or has no template is given up for this launch. The program has one.
 class CrossBundleProvider final : public Corvane::Component {
     FIELDS(CrossBundleProvider)
 public:

@@ -1,7 +1,9 @@
 #include "cross_promo/loading/StringUtils.h"
 
+#include "corvane/system/Format.h"
 #include "cross_promo/service/CrossConstants.h"
 #include "cross_promo/service/Parse.h"
+#include "foundation/enums/EnumExtensions.h"
 #include "foundation/text/ConversionExtensions.h"
 #include "foundation/text/StringExtensions.h"
 
@@ -34,6 +36,16 @@ static std::optional<Place> FindType(std::string_view name) {
 }
 
 static std::string LowerName(ZomaAppUILang lang) { return ToLowerInvariant(EnumText(lang)); }
+
+std::string GetBundleName(std::string_view appTag, std::string_view bundleType, std::string_view bundleCode,
+                          ZomaAppUILang lang) {
+    return ToLowerInvariant(Format("{0}-{1}-{2}-{3}-{4}-{5}", AutoDetect(ZomaAppStore::std),
+                                   CrossConstants::DefaultPrefabBundleName, appTag, bundleType, bundleCode, lang));
+}
+
+std::string GetBundlePath(std::string_view appTag, std::string_view bundleName) {
+    return Format("app-communication/release/{0}/{1}{2}", appTag, bundleName, CrossConstants::AssetBundleSuffix);
+}
 
 int LastLetterInWordIndex(std::string_view sentence, std::string_view word) {
     const std::size_t at = sentence.find(word);
@@ -77,7 +89,8 @@ std::string GetBundleNameWithAppTag(std::string_view fullBundleName, std::string
 ZomaAppUILang GetLangFromBundleName(std::string_view bundleName) {
     const std::size_t lastDash = bundleName.rfind('-');
     if (lastDash == Nowhere) return ZomaAppUILang::none;
-    const std::string text = Between(bundleName, lastDash + 1, bundleName.find(CrossConstants::AssetBundleSuffix, lastDash));
+    const std::string text =
+        Between(bundleName, lastDash + 1, bundleName.find(CrossConstants::AssetBundleSuffix, lastDash));
     for (const EnumName& language : NamesOf<ZomaAppUILang>())
         if (IsSameName(language.name, text, TextComparison::IgnoreCase)) return ZomaAppUILang(language.value);
     return ZomaAppUILang::none;

@@ -1,6 +1,7 @@
 #include "cross_promo/service/CrossPromotionInject.h"
 
 #include "corvane/assets/Assets.h"
+#include "cross_promo/app_transfer/IAppTransfer.h"
 #include "cross_promo/config/AppAvailabilityService.h"
 #include "cross_promo/config/AppBundleProvider.h"
 #include "cross_promo/config/AppsCountriesStateProvider.h"
@@ -53,6 +54,12 @@ CrossPromotionInject& CrossPromotionInject::BindPromosettings(PromoSettings& set
 
 CrossPromotionInject& CrossPromotionInject::BindPromosettings(const std::string& assetPath) {
     return BindPromosettings(Corvane::Assets::Get<PromoSettings>(assetPath));
+}
+
+CrossPromotionInject& CrossPromotionInject::BindAppTransfer() {
+    container.Bind<AppTransfer::BundleLoader>().FromNewComponent("AppTransfer_BundleLoader");
+    container.Bind<AppTransfer::IAppTransfer>();
+    return *this;
 }
 
 } // namespace Orvel::ToolKit::CrossPromotion

@@ -8,7 +8,8 @@ namespace Orvel::ToolKit::CrossPromotion {
 class PromoAnimationClip final : public IPromoAnimationItem {
 public:
     PromoAnimationClip(Corvane::Ref<Corvane::Animation> animation, std::string clipName)
-        : animation(animation), clipName(std::move(clipName)) {}
+        : animation(animation),
+          clipName(std::move(clipName)) {}
 
     bool disabled() const;
     /// In seconds.

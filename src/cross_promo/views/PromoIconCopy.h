@@ -3,9 +3,10 @@
 
 namespace Orvel::ToolKit::CrossPromotion {
 
-/// The icon of another game in a scene: 800 units wide and high, with an OpenUIViewPromo below it. The app places it and
-/// switches it on and off. It moves while it is visible, and reports when it has been so for a while. A Static one is
-/// visible while it is active; a Dynamic one while enough of it is in its camera's view, and nothing covers too much.
+/// The icon of another game in a scene: 800 units wide and high, with an OpenUIViewPromo below it. The app places it
+/// and switches it on and off. It moves while it is visible, and reports when it has been so for a while. A Static one
+/// is visible while it is active; a Dynamic one while enough of it is in its camera's view, and nothing covers too
+/// much.
 class PromoIconCopy final : public Corvane::Component {
     FIELDS(PromoIconCopy)
 public:
@@ -93,7 +94,7 @@ private:
     bool isVisibleForAnimation = false;
     bool isVisibleForAnalytics = false, newAnalyticsVisibState = false; // the second counts once it has lasted
     Corvane::RoutineHandle analyticsWait;
-    std::optional<float> disabledTime;                          // real seconds
+    std::optional<float> disabledTime;                         // real seconds
     std::string destroyedTimePrefsKey, destroyedStatePrefsKey; // empty before its start
 };
 

@@ -10,10 +10,10 @@ using namespace Corvane;
 
 static std::string_view DigitsOf(std::string_view text) {
     static constexpr std::pair<std::string_view, std::string_view> named[] = {
-        {"black", "000000"},  {"silver", "C0C0C0"},  {"gray", "808080"},    {"grey", "808080"},  {"white", "FFFFFF"},
-        {"maroon", "800000"}, {"red", "FF0000"},     {"purple", "800080"},  {"fuchsia", "FF00FF"}, {"magenta", "FF00FF"},
-        {"green", "008000"},  {"lime", "00FF00"},    {"olive", "808000"},   {"yellow", "FFFF00"}, {"orange", "FFA500"},
-        {"navy", "000080"},   {"blue", "0000FF"},    {"teal", "008080"},    {"aqua", "00FFFF"},  {"cyan", "00FFFF"}};
+        {"black", "000000"},  {"silver", "C0C0C0"}, {"gray", "808080"},   {"grey", "808080"},    {"white", "FFFFFF"},
+        {"maroon", "800000"}, {"red", "FF0000"},    {"purple", "800080"}, {"fuchsia", "FF00FF"}, {"magenta", "FF00FF"},
+        {"green", "008000"},  {"lime", "00FF00"},   {"olive", "808000"},  {"yellow", "FFFF00"},  {"orange", "FFA500"},
+        {"navy", "000080"},   {"blue", "0000FF"},   {"teal", "008080"},   {"aqua", "00FFFF"},    {"cyan", "00FFFF"}};
     if (text.starts_with('#')) return text.substr(1);
     for (auto [name, digits] : named)
         if (IsSameName(name, text, TextComparison::IgnoreCase)) return digits;

@@ -1,5 +1,6 @@
 #include "scenario/text/ObjectPaths.h"
 
+#include "corvane/scene/SceneReader.h"
 #include "foundation/scene/SceneObjects.h"
 #include "foundation/scene/TransformExtensions.h"
 #include "foundation/text/ConversionExtensions.h"
@@ -38,10 +39,8 @@ static SceneObject* FindAnywhere(std::string_view path, Budget* budget) {
     return nullptr;
 }
 
-SceneObject* RestorePath(Ref<SceneObject> root, std::optional<std::string_view> path, Budget* budget) {
-    if (!path) return nullptr;
+static SceneObject* Follow(const Ref<SceneObject>& root, std::string_view names, Budget* budget) {
     Transform* at = root ? &root->GetTransform() : nullptr;
-    std::string_view names = *path;
     if (const std::size_t mark = names.find(ClimbMark); mark != names.npos) {
         for (int levels = TryFromText<int>(names.substr(0, mark)).value_or(0); levels > 0 && at; --levels)
             at = at->Parent();
@@ -51,6 +50,12 @@ SceneObject* RestorePath(Ref<SceneObject> root, std::optional<std::string_view> 
     if (names.empty()) return at ? &at->Owner() : nullptr;
     Transform* found = Descend(at, names, budget);
     return found ? &found->Owner() : FindAnywhere(names, budget);
+}
+
+SceneObject* RestorePath(Ref<SceneObject> root, std::optional<std::string_view> path, Budget* budget) {
+    SceneObject* found = path ? Follow(root, *path, budget) : nullptr;
+    const AssetSource* bundle = root ? SceneReader::BundleOf(*root) : nullptr;
+    return found && bundle && SceneReader::BundleOf(*found) != bundle ? nullptr : found;
 }
 
 } // namespace Orvel::ToolKit::Scenario

@@ -128,6 +128,7 @@ TEST_F(BundleTest, ABundleCanNeitherRunNorReachAnything) {
         {with(R"({"type": "AudioSource", "clip": "chew"})"), R"(no AudioClip "chew")"},
         {with(Repeated(R"({"type": "CanvasGroup"})", 32)), "more than 32 components on one object"},
         {R"({"name": "x", "children": [)" + Repeated(R"({"template": "sparks"})", 17) + "]}", "more than 16 costly"},
+        {with(R"({"type": "ParticleSystem", "limit": 10000})"), "more than 16 costly"},
         {with(Repeated(R"({"type": "SpriteRenderer", "drawMode": "Tiled"})", 17)), "more than 16 costly"},
     };
     for (const auto& [data, reason] : cases) {

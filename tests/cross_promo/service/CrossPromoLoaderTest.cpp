@@ -7,6 +7,8 @@
 #include "cross_promo/views/gallery/BannerGallery.h"
 #include "services/app_state/ILanguageState.h"
 
+#include <regex>
+
 namespace Orvel::ToolKit::CrossPromotion {
 namespace {
 
