@@ -1,7 +1,6 @@
 #include "cross_promo/views/gallery/BannerGallery.h"
 
 #include "corvane/graphics/SpriteRenderer.h"
-#include "corvane/input/PointerEvents.h"
 #include "corvane/system/Messenger.h"
 #include "cross_promo/PromoFixture.h"
 #include "cross_promo/loading/CrossItemLoader.h"
@@ -35,7 +34,8 @@ template<class Infos> Texts TagsOf(const Infos& infos) {
 struct BannerGalleryTest : PromoTest {
     BannerGalleryTest() {
         Launch();
-        gallery = &Get<BannerGallery>();
+        Loader(); // which needs the gallery
+        gallery = world.Find<BannerGallery>();
         Messenger::Add(App::AMEvents::beforeCreateUIView, this, &BannerGalleryTest::OnBefore);
         Messenger::Add(App::AMEvents::showUIView, this, &BannerGalleryTest::OnShow);
         Messenger::Add(App::AMEvents::closeUIView, this, &BannerGalleryTest::OnClose);
@@ -46,6 +46,7 @@ struct BannerGalleryTest : PromoTest {
         gallery->OnZeroItems.Add(this, [this] { told.push_back("no items"); });
         gallery->OnFailedToOpen.Add(this, [this] { told.push_back("failed"); });
     }
+    ~BannerGalleryTest() override { EndWorld(); } // the gallery closes as it goes
     void OnBefore(ZomaAppUIViewMode) { told.push_back("before"); }
     void OnShow(ZomaAppUIViewMode, bool isShown) { told.push_back(isShown ? "show" : "no show"); }
     void OnClose(ZomaAppUIViewMode) { told.push_back("close"); }
@@ -163,9 +164,9 @@ TEST_F(BannerGalleryTest, ArrowsIconsAndTimeMoveItAndOnlyWhatIsSeenIsReported) {
         TapAndWait(Part("Icon", "splish"));
         TapAndWait(Part("Icon", "tumtum"));
         Tap(camera->ViewportToWorldPoint({0.5f, 0.98f})); // the background is no button here
-        Run(6.9f);
+        Run(5.5f); // 6.5 after the last movement
         EXPECT_THAT(Shown(), ElementsAre("tumtum"));
-        Run(1);
+        Run(1.5f);
         Texts seen = Reported();
         for (std::string& line : seen) line = line.substr(line.find("tag=") + 4, 3);
         EXPECT_THAT(seen, ElementsAre("spl", "moo", "spl", "tum", "spl"));
@@ -176,7 +177,7 @@ TEST_F(BannerGalleryTest, ASwipeThatBeginsOnTheButtonOpensNothingAndATapDoes) {
     LoadPromos();
     OpenAll(), Run(3), Told();
     gallery->OnItemActivated.Add(this, [this](CrossAdEventArgs args) { told.push_back(args.ActualAppTag); });
-    const Vector3 button = Part("button_open_app_link", "splish").Position(), left{-0.4f, 0, 0};
+    const Vector3 button = Part("button_open_app_link", "splish").Position(), left{-0.6f, 0, 0};
     Touch(TouchKind::TouchBegan, button);
     for (float steps : {1.f, 2.f, 3.f}) Touch(TouchKind::TouchMoved, button + left * steps);
     Touch(TouchKind::TouchEnded, button + left * 3);
@@ -204,7 +205,7 @@ TEST_F(BannerGalleryTest, AnAdvertisementWorksWhileGameTimeStandsStill) {
 }
 
 TEST_F(BannerGalleryTest, NoTouchGetsThroughToWhatLiesBehindIt) {
-    SceneObject& behind = Read(R"({"position": [0, 0, 20], "components": [{"type": "BoxCollider2D", "size": [99, 99]},
+    SceneObject& behind = Read(R"({"name": "behind", "position": [0, 0, 20], "components": [{"type": "BoxCollider2D", "size": [99, 99]},
         {"type": "ButtonWidget", "widgetSettings": {"isAudioEffect": false}}]})");
     behind.Get<ButtonWidget>()->MouseDown.Add(this, [](ButtonWidget&) { ADD_FAILURE(); });
     OpenAll(), Run(1);
@@ -250,7 +251,7 @@ TEST_F(BannerGalleryTest, ItsCopiesAreOnItsLayerAndHaveNothingLeftOfTheOriginals
 
 TEST_F(BannerGalleryTest, AGameWithoutExtentIsLeftOutAndOneThatIsUnloadedStays) {
     LoadPromos();
-    const auto icons = Get<CrossItemLoader>().EnumerateIcons("CrossPromo");
+    const auto icons = Ref(world.Find<CrossItemLoader>())->EnumerateIcons("CrossPromo");
     for (Transform* each : icons.at(1)->Owner().GetAllInChildren<Transform>(Search::InactiveToo))
         each->SetLocalPosition({});
     OpenAll(), Run(1);
@@ -273,7 +274,7 @@ TEST_F(BannerGalleryTest, ABrokenTemplateOpensNothingAndABareOneWorks) {
     EXPECT_THAT(Told(), ElementsAre("before", "no show", "no template", "failed"));
     EXPECT_THAT(TakeErrors(), ElementsAre(testing::_, HasSubstr("Won't open the gallery.")));
 
-    WriteData(file, "{}");
+    WriteData(file, R"({"name": "Bare"})");
     LoadPromos();
     EXPECT_TRUE(OpenAll());
     EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("Backdrop 'Frame' was not found!")));
