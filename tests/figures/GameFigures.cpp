@@ -79,7 +79,8 @@ double ResidentMegabytes() {
     return std::stod(status.substr(status.find("VmRSS:") + 6)) / 1024;
 }
 
-void Measure(benchmark::State& state, bool withDrawing, std::string_view server = "{}", Task<> (*start)() = StartWatched) {
+void Measure(benchmark::State& state, bool withDrawing, std::string_view server = "{}",
+             Task<> (*start)() = StartWatched) {
     draws = withDrawing;
     const TemporaryFolder folder;
     create_directory(folder / "cloud");

@@ -116,7 +116,8 @@ protected:
 
 TEST_F(DrawingTest, ARenderersOwnOpacityReplacesThatOfItsMaterial) {
     WriteContent("Glass.json", R"({"values": {"alpha": 0.5}})");
-    Load(R"([{"name": "pane", "components": [{"type": "Probe", "color": [1, 1, 1, 0.5], "sharedMaterial": "Glass"}]}])");
+    Load(
+        R"([{"name": "pane", "components": [{"type": "Probe", "color": [1, 1, 1, 0.5], "sharedMaterial": "Glass"}]}])");
     auto& pane = Find<Probe>("pane");
     EXPECT_EQ(pane.FinalColor().a, 0.25f);
     pane.material.alpha = 0.25f;

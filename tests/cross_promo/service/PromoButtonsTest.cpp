@@ -92,7 +92,8 @@ TEST_F(PromoButtonsTest, TheServerSaysWhichIconsOpenAllGames) {
     const struct {
         int positionScroll, position;
         const char* gallery;
-    } cases[] = {{0, 1, "splish alone"}, {3, 3, "splish among all"}, {3, 4, "splish alone"}, {100, 101, "splish among all"}};
+    } cases[] = {
+        {0, 1, "splish alone"}, {3, 3, "splish among all"}, {3, 4, "splish alone"}, {100, 101, "splish among all"}};
     for (const auto& [positionScroll, position, gallery] : cases) {
         Begin(Format(R"({{"ztk_cp_positionScroll": {0}}})", positionScroll));
         ShowIcon();
@@ -195,7 +196,8 @@ TEST_F(PromoButtonsTest, TheTextOfABannerHasAFixedSizeInSomeLanguages) {
     StandardMenus::Languages languages;
     EndWorld(), Relaunch();
     Services().Bind<App::ILanguageState>().FromInstance(languages);
-    for (const auto& [language, size, minSize] : {std::tuple(ZomaAppUILang::de, 660, 400), {ZomaAppUILang::zhTW, 576, 0}}) {
+    for (const auto& [language, size, minSize] :
+         {std::tuple(ZomaAppUILang::de, 660, 400), {ZomaAppUILang::zhTW, 576, 0}}) {
         languages.current = language;
         auto& text = Make<BannerTextLangAdaptator>().Owner().Add<TextRenderer>();
         text.style = {.size = 660, .minSize = 400};

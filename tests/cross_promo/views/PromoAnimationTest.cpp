@@ -143,14 +143,15 @@ TEST_F(PromoAnimationTest, ContentThatLacksSomethingStandsStillButGetsReady) {
         const char *from, *to;
         int revision;
         const char* fault;
-    } cases[] = {{R"("CTRL")", R"("x")", 2, "No child object named 'CTRL' found. Animation playback is disabled"},
-                 {"ICO_CTRL", "BANNER_CTRL", 2, "No child object named 'ICO_CTRL' found."},
-                 {R"("ICO_CTRL")", R"("ICO_CTRL"}, {"name": "x")", 2, "No animation component found on object 'ICO_CTRL'."},
-                 {R"("intro")", R"("wave")", 2, "No intro animation found."},
-                 {"", "", 1, "background animation should consist of single clip"},
-                 {"Scenarios", "x", 2, "can not find scenarios parent ('Scenarios')!"},
-                 {"background", "x", 2, "can not find background scenarios parent ('background')!"},
-                 {R"("play")", R"("x")", 2, "should have both 'reset' and 'play' scenarios!"}};
+    } cases[] = {
+        {R"("CTRL")", R"("x")", 2, "No child object named 'CTRL' found. Animation playback is disabled"},
+        {"ICO_CTRL", "BANNER_CTRL", 2, "No child object named 'ICO_CTRL' found."},
+        {R"("ICO_CTRL")", R"("ICO_CTRL"}, {"name": "x")", 2, "No animation component found on object 'ICO_CTRL'."},
+        {R"("intro")", R"("wave")", 2, "No intro animation found."},
+        {"", "", 1, "background animation should consist of single clip"},
+        {"Scenarios", "x", 2, "can not find scenarios parent ('Scenarios')!"},
+        {"background", "x", 2, "can not find background scenarios parent ('background')!"},
+        {R"("play")", R"("x")", 2, "should have both 'reset' and 'play' scenarios!"}};
     for (const auto& [from, to, revision, fault] : cases) {
         parts = whole;
         Change("icon.json", from, to);

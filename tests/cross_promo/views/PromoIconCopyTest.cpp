@@ -81,9 +81,9 @@ TEST_F(PromoIconCopyTest, AMovingIconCountsByHowMuchOfItIsInView) {
         float shareInView, seconds;
         bool moves;
         std::size_t seen;
-    } steps[] = {{0.15f, 2, false, 0}, {0.25f, 2, true, 0}, {0.55f, 0.7f, true, 0}, {0.05f, 2, true, 0},
-                 {0.55f, 2, true, 1},  {0, 0.7f, false, 0}, {1, 2, true, 0},        {0.45f, 2, true, 0},
-                 {1, 2, true, 1}};
+    } steps[] = {{0.15f, 2, false, 0}, {0.25f, 2, true, 0}, {0.55f, 0.7f, true, 0},
+                 {0.05f, 2, true, 0},  {0.55f, 2, true, 1}, {0, 0.7f, false, 0},
+                 {1, 2, true, 0},      {0.45f, 2, true, 0}, {1, 2, true, 1}};
     for (int i = 0; const auto& [shareInView, seconds, moves, seen] : steps) {
         Raise(icon, shareInView);
         EXPECT_EQ(Moves(icon), moves) << "step " << i;

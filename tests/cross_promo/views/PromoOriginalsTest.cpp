@@ -12,7 +12,8 @@ using testing::Contains, testing::HasSubstr;
 using PromoOriginalsTest = ViewsTest;
 
 TEST_F(PromoOriginalsTest, AnIconIsMeasuredAtRestAndHandedOutAtItsFirstFrame) {
-    Change("icon.json", R"({"name": "CTRL")", R"json({"name": "(tech)serverMarker", "active": false}, {"name": "CTRL")json");
+    Change("icon.json", R"({"name": "CTRL")",
+           R"json({"name": "(tech)serverMarker", "active": false}, {"name": "CTRL")json");
     PromoIconOriginal& original = NewIcon();
     Time().scale = 0;
     world.Frame(0.1f);

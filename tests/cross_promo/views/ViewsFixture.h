@@ -61,12 +61,13 @@ protected:
     /// Not prepared yet.
     PromoIconOriginal& NewIcon(int revision = 1, const std::string& tag = "splish") {
         auto& icon = Hold("icon", StringUtils::GetIconObjName(tag, ZomaAppUILang::en)).Add<PromoIconOriginal>();
-        icon.Init(tag, ZomaAppUILang::en, revision, "1-1", 120, Get<CPIconRemoteSettings>(), Get<CPAnimRemoteSettings>(),
-                  Get<CrossPromoState>(), &Get<AppStoreProxy>(), shelf, &Settings());
+        icon.Init(tag, ZomaAppUILang::en, revision, "1-1", 120, Get<CPIconRemoteSettings>(),
+                  Get<CPAnimRemoteSettings>(), Get<CrossPromoState>(), &Get<AppStoreProxy>(), shelf, &Settings());
         return icon;
     }
     PromoBannerOriginal& NewBanner() {
-        auto& banner = Hold("banner", StringUtils::GetBannerObjName("splish", ZomaAppUILang::en)).Add<PromoBannerOriginal>();
+        auto& banner =
+            Hold("banner", StringUtils::GetBannerObjName("splish", ZomaAppUILang::en)).Add<PromoBannerOriginal>();
         banner.Init("splish", 1, Get<CPAnimRemoteSettings>(), Get<CrossPromoState>(),
                     Get<StandardMenus::IParentalGateMenu>(), &Get<AppStoreProxy>(), &Settings());
         return banner;
