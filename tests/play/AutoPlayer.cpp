@@ -50,7 +50,7 @@ class AutoPlayer : public Component {
 protected:
     void Start() override {
         Messenger::Add(Orvel::ToolKit::App::AMEvents::pgShowUIView, this, &AutoPlayer::OnGate);
-        world->Find<BannerGallery>()->OnOpened.Add(this, [](auto) { ++report.galleries; });
+        world->Find<BannerGallery>(Search::InactiveToo)->OnOpened.Add(this, [](auto) { ++report.galleries; });
         Run(PlayAll());
     }
 

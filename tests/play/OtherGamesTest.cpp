@@ -1,3 +1,4 @@
+#include "corvane/system/Device.h"
 #include "cross_promo/views/PromoIconCopy.h"
 #include "cross_promo/views/gallery/BannerGallery.h"
 #include "play/LaunchFixture.h"
@@ -72,7 +73,7 @@ TEST_F(OtherGamesTest, TheAdvertisementsButtonWorksWhileTimeStandsStill) {
 }
 
 Task<> InstallWhenTheGalleryIsOpen() {
-    co_await WaitUntil([] { return world->Find<BannerGallery>()->ItemsCount() > 0; });
+    co_await WaitUntil([] { return world->Find<BannerGallery>(Search::InactiveToo)->ItemsCount() > 0; });
     ThisDevice().installedApps = {"com.orvel.splish"};
 }
 
