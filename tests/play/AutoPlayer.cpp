@@ -121,7 +121,8 @@ private:
             if (SceneObject* button = Random::Range(0, 12) == 0 ? world->FindByPath(tempting) : nullptr)
                 co_yield Tap(OnScreen(button->GetTransform()), Random::Range(0.0f, 0.5f));
         auto* link = gallery->Owner().GetInChildren<OpenAppLinkButton>();
-        if (link && gallery->ItemsCount() > 0 && Random::Range(0, 4) == 0) co_yield Tap(OnScreen(*link), Random::Range(0.0f, 0.5f));
+        if (link && gallery->ItemsCount() > 0 && Random::Range(0, 4) == 0)
+            co_yield Tap(OnScreen(*link), Random::Range(0.0f, 0.5f));
     }
 
     static void Resize(int width, int height) {
