@@ -135,7 +135,7 @@ TEST_F(AnimationTest, MayRestWhileNothingOfItIsInView) {
     Camera& camera = Make<Camera>();
     auto& picture = hand.Add<SpriteRenderer>();
     auto& animator = cook.Owner().Add<Animator>();
-    animator.states = {{.name = "Spin", .clip = animation.clips[1]}};
+    animator.states = {{.name = "Spin", .clip = animation.clips[1], .next = ""}};
     animation.restsOutOfView = animator.restsOutOfView = true;
     animation.Play("Spin").Forget();
     world.Frame(0.1f);
