@@ -11,7 +11,8 @@ namespace Orvel::ToolKit::Storage {
 namespace {
 struct OutdatedSystemInstaller final : Corvane::IInitializable {
     OutdatedSystemInstaller(IFileLoader& fileLoader, AudioLoaderImpl& audioLoader)
-        : fileLoader(fileLoader), audioLoader(audioLoader) {}
+        : fileLoader(fileLoader),
+          audioLoader(audioLoader) {}
     void Initialize() override {
         FileLoader::Initialize(fileLoader);
         AudioLoader::Initialize(audioLoader);
@@ -23,7 +24,11 @@ struct OutdatedSystemInstaller final : Corvane::IInitializable {
 } // namespace
 
 StorageServicesInject& StorageServicesInject::BindAllServices() {
-    return BindObjectStorageAccountProvider().BindFileLoader().BindAudioLoader().BindLogFilter().BindAudioBundleSettings();
+    return BindObjectStorageAccountProvider()
+        .BindFileLoader()
+        .BindAudioLoader()
+        .BindLogFilter()
+        .BindAudioBundleSettings();
 }
 
 StorageServicesInject& StorageServicesInject::BindObjectStorageAccountProvider() {

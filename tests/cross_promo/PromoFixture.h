@@ -52,6 +52,7 @@ protected:
         Template::Vizu::RegisterFrameworkTypes();
         RegisterCrossPromoTypes();
         Resize(1280, 720);
+        Corvane::ThisDevice().version = "1.0.0";
     }
     ~PromoTest() override {
         End();
@@ -91,7 +92,8 @@ protected:
         RunUntil([] { return !Loader().ArePromosDownloadingForCurrentLanguage(); });
     }
 
-    template<class T> static T& Get() { return Services().Resolve<T>(); }
+    /// A service, component or asset that is bound.
+    template<class T> static T& Get() { return *Services().Make<Asking<T>>()->answer; }
     static ICrossPromoLoader& Loader() { return Get<ICrossPromoLoader>(); }
     /// The events of the topic "cp" since the last call, without their beginning: "icon action=touch tag=splish …".
     std::vector<std::string> Reported() {
@@ -125,6 +127,10 @@ protected:
     Corvane::Opener opener{""};
 
 private:
+    template<class T> struct Asking {
+        explicit Asking(Corvane::Maybe<T> answer) : answer(answer) {}
+        Corvane::Maybe<T> answer;
+    };
     struct Norway final : Analytics::ICountryAnalyzer {
         ZomaAppCountryCode UserCountry() const override { return ZomaAppCountryCode::NO; }
         Corvane::Task<ZomaAppCountryCode> GetUserCountry() override { co_return UserCountry(); }

@@ -11,10 +11,9 @@ namespace Orvel::ToolKit::CrossPromotion {
 
 using Configuration::Source;
 
-template<class TConfig>
-ConfigUpdater<TConfig>::ConfigUpdater(Storage::IFileLoader& fileLoader,
-                                      Configuration::IRemoteConfiguration& remoteConfig,
-                                      Corvane::Ref<App::IAppSettings> appSettings)
+template<class TConfig> ConfigUpdater<TConfig>::ConfigUpdater(Storage::IFileLoader& fileLoader,
+                                                              Configuration::IRemoteConfiguration& remoteConfig,
+                                                              Corvane::Ref<App::IAppSettings> appSettings)
     : fileLoader(fileLoader),
       remoteConfig(remoteConfig),
       appTag(appSettings->appInfo.appTag),

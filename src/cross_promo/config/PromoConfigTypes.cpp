@@ -8,8 +8,8 @@
 namespace Orvel::ToolKit {
 
 void CrossPromotion::RegisterPromoConfigTypes() {
-    Corvane::Register<AppsIdentifiersState, AppsCountriesState, CrossPromoConfig, BundlesConfig,
-                      AppTransferConfig, AppTransferBundlesConfig>();
+    Corvane::Register<AppsIdentifiersState, AppsCountriesState, CrossPromoConfig, BundlesConfig, AppTransferConfig,
+                      AppTransferBundlesConfig>();
 }
 
 } // namespace Orvel::ToolKit

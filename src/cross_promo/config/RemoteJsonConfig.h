@@ -42,7 +42,7 @@ public:
         return ListFile::StoredFormatIteration(T::LocalPrefsTopic) == T::FormatIteration;
     }
 
-    /// The stored file, else the shipped copy, else an empty record. `sourcePath` tells which; for the last it is empty.
+    /// The stored file, else the shipped copy, else an empty record. `sourcePath` names it, or is empty.
     static std::shared_ptr<T> CreateFromSavedData(std::string& sourcePath) {
         sourcePath = LocalPath();
         if (auto stored = CanUseCachedConfig() ? CreateFromFile(sourcePath) : nullptr) return stored;

@@ -35,9 +35,8 @@ static std::vector<std::string> AliasesOf(const std::string& appTag) {
 
 static const char* SpeedRangeOf(double kilobytesPerSecond) {
     static constexpr std::pair<double, const char*> speedRanges[] = {
-        {128, "<=128 KB/sec"},        {256, "(128, 256] KB/sec"},  {512, "(256, 512] KB/sec"},
-        {1024, "(512, 1024] KB/sec"}, {2048, "(1, 2] MB/sec"},     {10240, "(2, 10] MB/sec"},
-        {51200, "(10, 50] MB/sec"},   {102400, "(50, 100] MB/sec"}};
+        {128, "<=128 KB/sec"},   {256, "(128, 256] KB/sec"}, {512, "(256, 512] KB/sec"}, {1024, "(512, 1024] KB/sec"},
+        {2048, "(1, 2] MB/sec"}, {10240, "(2, 10] MB/sec"},  {51200, "(10, 50] MB/sec"}, {102400, "(50, 100] MB/sec"}};
     for (auto [limit, label] : speedRanges)
         if (kilobytesPerSecond <= limit) return label;
     return ">100 MB/sec";
@@ -93,7 +92,8 @@ void CrossBundleLoader::OnPause(bool paused) {
 void CrossBundleLoader::OnResponse(const Answer& answer) {
     const std::string storage = CrossStorageUtils::GetStorageTypeFromUrl(answer.Url);
     if (answer.IsError) {
-        const std::string reason = CrossStorageUtils::ParseErrorFromServerResponse(answer.StatusCode, answer.ErrorMessage);
+        const std::string reason =
+            CrossStorageUtils::ParseErrorFromServerResponse(answer.StatusCode, answer.ErrorMessage);
         Logger().Error(
             Stage("received server response with error. Response error status = " + reason + ". Url = " + answer.Url));
         return BundleDownloadFailed(storage, reason, answer.StatusCode != Storage::HttpStatus::NotFound);
@@ -107,7 +107,8 @@ void CrossBundleLoader::OnResponse(const Answer& answer) {
     PromoBundleLoadEventArgs outcome = Outcome(loadBundleFromCache ? "" : storage);
     outcome.Bundle = answer.Data;
     if (loadBundleFromCache)
-        Logger().Info(Stage(Format("cache download finished successfully! Download time = {0} sec.", Rounded(elapsed))));
+        Logger().Info(
+            Stage(Format("cache download finished successfully! Download time = {0} sec.", Rounded(elapsed))));
     else
         outcome.DownloadSpeed = GetDownloadSpeedRange(answer, elapsed);
     Complete(outcome);
@@ -149,7 +150,8 @@ Routine CrossBundleLoader::RepeatRequest() {
 }
 
 PromoBundleLoadEventArgs CrossBundleLoader::Outcome(const std::string& storage) const {
-    return {.BundleName = currentBundleName, .ActualBundleName = actualBundleName, .Storage = storage, .Attempt = attempt};
+    return {
+        .BundleName = currentBundleName, .ActualBundleName = actualBundleName, .Storage = storage, .Attempt = attempt};
 }
 
 void CrossBundleLoader::Complete(const PromoBundleLoadEventArgs& outcome) {

@@ -79,13 +79,15 @@ Task<> CrossBundleProvider::CheckTemplate(std::string bundleName, bool isFirstLo
         Logger().Error("Lost bundle {0} somewhere. Does not suppose to happen.", bundleName);
         co_return GiveUp(data);
     }
-    const AssetHandle<SceneObject> original = co_await data.Bundle->Load<SceneObject>(StringUtils::GetAppTag(data.ActualName));
+    const AssetHandle<SceneObject> original =
+        co_await data.Bundle->Load<SceneObject>(StringUtils::GetAppTag(data.ActualName));
     if (!IsAlive()) co_return;
     if (!original) {
-        Logger().Error(isFirstLoad ? "Bundle {0} is supposed to contain asset named {1} so we can process it, but it does "
-                                     "not contain it. Bundle is unusable and won't be reloaded."
-                                   : "Bundle {0} somehow lost its content even though it was fine previously. Does not "
-                                     "suppose to happen.",
+        Logger().Error(isFirstLoad
+                           ? "Bundle {0} is supposed to contain asset named {1} so we can process it, but it does "
+                             "not contain it. Bundle is unusable and won't be reloaded."
+                           : "Bundle {0} somehow lost its content even though it was fine previously. Does not "
+                             "suppose to happen.",
                        bundleName, StringUtils::GetAppTag(bundleName));
         co_return GiveUp(data);
     }
@@ -94,9 +96,10 @@ Task<> CrossBundleProvider::CheckTemplate(std::string bundleName, bool isFirstLo
             data.Requests.PerformNextSuccessCallback(Instantiate(*original, data.Storage));
         data.State = BundleState::Available;
     } catch (const Error&) {
-        Logger().Error(isFirstLoad ? "Can not instantiate bundle's {0} content. Bundle is unusable and won't be reloaded."
-                                   : "Can not instantiate bundle's {0} content even though it was fine previously. Does "
-                                     "not suppose to happen.",
+        Logger().Error(isFirstLoad
+                           ? "Can not instantiate bundle's {0} content. Bundle is unusable and won't be reloaded."
+                           : "Can not instantiate bundle's {0} content even though it was fine previously. Does "
+                             "not suppose to happen.",
                        bundleName);
         GiveUp(data);
     }
@@ -118,7 +121,8 @@ SceneObject& CrossBundleProvider::Instantiate(const SceneObject& original, const
 
 void CrossBundleProvider::AddStorageMarker(SceneObject& instance, const std::string& storage) {
     constexpr char markerTemplate[] = "UI/bundleServerMark";
-    if (!bundleStorageMarkersColors) bundleStorageMarkersColors = ReadColors(cpRemoteSettings->GetShowBundleStorageValue());
+    if (!bundleStorageMarkersColors)
+        bundleStorageMarkersColors = ReadColors(cpRemoteSettings->GetShowBundleStorageValue());
     const auto color = bundleStorageMarkersColors->find(storage);
     if (color == bundleStorageMarkersColors->end() || !Assets::Has(markerTemplate)) return;
     const SceneObject& original = Assets::Get<SceneObject>(markerTemplate);

@@ -27,9 +27,9 @@ static std::string Sequence(std::string_view queueName, ZomaAppUILang language, 
 }
 
 void CrossItemLoader::Construct(CrossPromoConfigProvider& configs, Ref<CrossBundleProvider> bundles,
-                                CrossPromoState& state, Ref<AppStoreProxy> store, StandardMenus::IParentalGateMenu& gate,
-                                CPIconRemoteSettings& iconSettings, CPAnimRemoteSettings& animSettings,
-                                Ref<PromoSettings> settings) {
+                                CrossPromoState& state, Ref<AppStoreProxy> store,
+                                StandardMenus::IParentalGateMenu& gate, CPIconRemoteSettings& iconSettings,
+                                CPAnimRemoteSettings& animSettings, Ref<PromoSettings> settings) {
     configProvider = &configs;
     bundleProvider = bundles;
     promoState = &state;
@@ -58,8 +58,7 @@ NamedQueue& CrossItemLoader::QueueOf(std::string_view queueName) {
 }
 
 void CrossItemLoader::SetBundleInfos(std::string_view queueName, ZomaAppUILang language,
-                                     std::span<const AppBundleInfo> bundleInfos,
-                                     bool startDownloading) {
+                                     std::span<const AppBundleInfo> bundleInfos, bool startDownloading) {
     std::vector<CrossItem*> items;
     items.reserve(bundleInfos.size());
     for (const AppBundleInfo& info : bundleInfos) {
@@ -110,7 +109,8 @@ bool CrossItemLoader::IsDownloading(std::string_view queueName, ZomaAppUILang la
 }
 
 bool CrossItemLoader::IsDownloading(ZomaAppUILang language) {
-    return std::ranges::any_of(queues, [&](const auto& queue) { return queue && IsDownloading(queue->Name, language); });
+    return std::ranges::any_of(queues,
+                               [&](const auto& queue) { return queue && IsDownloading(queue->Name, language); });
 }
 
 std::vector<CrossItem*> CrossItemLoader::Enumerate(std::string_view queueName, std::optional<ZomaAppUILang> language) {
@@ -144,10 +144,10 @@ std::vector<Ref<PromoBannerOriginal>> CrossItemLoader::EnumerateBanners(std::str
 void CrossItemLoader::Update() {
     if (!promoState->Initialized || awaitedBundle) return;
     while (CrossItem* item = PickItem(promoState->CurrentLanguage())) {
-        if (item->IconState() == DownloadState::NotStarted) return Request(item->icon, item->IconBundleName());
+        if (item->IconState() == DownloadState::NotStarted) return Request(*item, item->icon, item->IconBundleName());
         const std::string banner = configProvider->PromoConfig().GetBannerBundleName(item->AppTag(), item->Language);
         if (PromoBundleRevisions::IsRevisionSupported(GetBundleRevisionFromBundleName(banner)))
-            return Request(item->banner, banner);
+            return Request(*item, item->banner, banner);
         item->banner = {DownloadState::Invalid};
     }
 }
@@ -156,26 +156,30 @@ CrossItem* CrossItemLoader::PickItem(ZomaAppUILang language) {
     NamedQueue* winner = nullptr;
     for (std::optional<NamedQueue>& queue : queues) {
         if (!queue || !queue->IsActive || queue->PauseUntilTime > Time().game) continue;
-        if (queue->queues[language].NextItem() && (!winner || queue->Priority() >= winner->Priority())) winner = &*queue;
+        if (queue->queues[language].NextItem() && (!winner || queue->Priority() >= winner->Priority()))
+            winner = &*queue;
     }
     if (!winner) return nullptr;
     winner->SetPriority(winner->Priority() - 1);
     return winner->queues[language].NextItem();
 }
 
-void CrossItemLoader::Request(CrossItem::Download& download, const std::string& bundleName) {
+void CrossItemLoader::Request(const CrossItem& item, CrossItem::Download& download, const std::string& bundleName) {
     download = {DownloadState::InProgress, bundleName};
     awaitedBundle = bundleName;
-    const PrefabHandler handler = [self = Ref(this)](const PromoPrefabLoadEventArgs& answer) {
-        if (self) self->OnAnswer(answer);
+    const PrefabHandler handler = [self = Ref(this), language = item.Language,
+                                   tag = item.AppTag()](const auto& answer) {
+        if (self) self->OnAnswer(language, tag, answer);
     };
     bundleProvider->GetPrefabAsync(bundleName, handler, handler);
 }
 
-/// Answers may come minutes late, and twice; the item that asked may have gone meanwhile.
-void CrossItemLoader::OnAnswer(const PromoPrefabLoadEventArgs& answer) {
+/// Answers may come minutes late, and twice; the item that asked may have gone, or wants another bundle by now.
+void CrossItemLoader::OnAnswer(ZomaAppUILang language, const std::string& appTag,
+                               const PromoPrefabLoadEventArgs& answer) {
     if (awaitedBundle == answer.bundleName) awaitedBundle.reset();
-    for (auto& [tag, item] : languageItems[GetLangFromBundleName(answer.bundleName)]) {
+    if (const auto listed = languageItems[language].find(appTag); listed != languageItems[language].end()) {
+        CrossItem& item = listed->second;
         if (item.icon.bundleName == answer.bundleName && !item.Icon) return TakeIcon(item, answer);
         if (item.banner.bundleName == answer.bundleName && !item.Banner) return TakeBanner(item, answer);
     }

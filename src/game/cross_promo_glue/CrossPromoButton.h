@@ -52,6 +52,7 @@ private:
     void OnViewClosed(ToolKit::ZomaAppUIViewMode mode);
     void OnReturnToApp();
     void EndOpening();
+    void StopListening();
     void OnParentalGate(bool);
 
     Corvane::Ref<Corvane::SceneObject> iconBackground;

@@ -79,9 +79,10 @@ void AudioLoaderImpl::UpdateRemoteSettingsValue() {
     if (isUpdated) return Logger().Info("AL used newest version of AL config file");
 
     Logger().Info("Detected new version of AL config file: Start loading...");
-    fileLoader.LoadTextBlob(BasePath() + "versioncontrol.json", [this, life = LifeOf(this)](const RestResponse& response) {
-        if (life.GoesOn()) OnLoadedNewConfig(response);
-    });
+    fileLoader.LoadTextBlob(BasePath() + "versioncontrol.json",
+                            [this, life = LifeOf(this)](const RestResponse& response) {
+                                if (life.GoesOn()) OnLoadedNewConfig(response);
+                            });
 }
 
 void AudioLoaderImpl::OnLoadedNewConfig(const RestResponse& response) {
@@ -131,7 +132,8 @@ std::shared_ptr<DownloadingProgress> AudioLoaderImpl::LoadAssetBundle(const std:
         return progress;
     }
     Logger().Info("AudioLoader: GetAssetBundle: Start loading bundle '{0}'", bundleName);
-    progress = std::make_shared<DownloadingProgress>(std::move(request), identity, createRequest, attempts, attemptsDelay);
+    progress =
+        std::make_shared<DownloadingProgress>(std::move(request), identity, createRequest, attempts, attemptsDelay);
     progress->OnComplited.Add(this, &AudioLoaderImpl::OnBundleDownloaded);
     return progress;
 }

@@ -1,35 +1,21 @@
 #include "storage/audio/AudioVersions_r1.h"
 
-#include "foundation/text/ConversionExtensions.h"
-#include "foundation/text/StringExtensions.h"
-
+#include <algorithm>
+#include <locale>
 #include <map>
 #include <ranges>
 
 namespace Orvel::ToolKit::Storage {
 
-/// Empty unless each part is a number.
-static VersionParts PartsOf(std::string_view text) {
-    VersionParts parts;
-    for (std::string_view part : Split(text, '.')) {
-        parts.push_back(TryFromText<int>(part).value_or(-1));
-        if (parts.back() < 0) return {};
-    }
-    return parts;
-}
-
-std::optional<VersionParts> AppBundleVersion::GetAppVersion() const {
-    const VersionParts parts = PartsOf(AppVersion);
-    return parts.size() >= 2 && parts.size() <= 4 ? std::optional(parts) : std::nullopt;
-}
+using App::VersionNumber;
 
 int AudioVersions_r1::GetBundleVersion(std::string_view name, std::string_view runningAppVersion) const {
     if (isEmpty()) return -1;
-    const VersionParts minVersion{0, 0, 0};
-    VersionParts running = PartsOf(runningAppVersion);
+    const VersionNumber minVersion{0, 0, 0};
+    VersionNumber running = App::ParseVersionNumber(runningAppVersion).value_or(minVersion);
     running.resize(3);
 
-    std::map<VersionParts, const AppBundleVersion*> suitable;
+    std::map<VersionNumber, const AppBundleVersion*> suitable;
     for (const AppBundleVersion& entry : *VersionsInfo)
         if (const auto version = entry.GetAppVersion(); version > minVersion && version <= running)
             suitable.try_emplace(*version, &entry);
@@ -53,7 +39,7 @@ std::string AudioVersions_r1::CheckAppVersions() const {
     if (isEmpty()) return "";
     for (const AppBundleVersion& entry : *VersionsInfo) {
         if (entry.AppVersion.empty()) return "Empty version field!";
-        if (entry.GetAppVersion() < VersionParts{1, 0}) return "Version '" + entry.AppVersion + "' is not correct!";
+        if (entry.GetAppVersion() < VersionNumber{1, 0}) return "Version '" + entry.AppVersion + "' is not correct!";
     }
     for (const AppBundleVersion& entry : *VersionsInfo)
         if (std::ranges::count(*VersionsInfo, entry.GetAppVersion(), &AppBundleVersion::GetAppVersion) > 1)
@@ -65,7 +51,8 @@ std::string AppBundleVersion::CheckBundleNames() const {
     auto isAllowed = [](char letter) { return letter == '_' || std::isalnum(letter, std::locale::classic()); };
     for (const auto& bundle : BundleVersions) {
         if (bundle.Name.empty()) return "Empty bundle name!";
-        if (!std::ranges::all_of(bundle.Name, isAllowed)) return "'str' Name must contain only letters, numbers and '_'";
+        if (!std::ranges::all_of(bundle.Name, isAllowed))
+            return "'str' Name must contain only letters, numbers and '_'";
         if (std::ranges::count(BundleVersions, bundle.Name, &Storage::BundleVersions::Name) > 1)
             return "Bundle with name '" + bundle.Name + "' has copy!";
     }

@@ -1,12 +1,8 @@
 #pragma once
 #include "corvane/core/Fields.h"
-
-#include <optional>
+#include "services/app_config/VersionNumber.h"
 
 namespace Orvel::ToolKit::Storage {
-
-/// Two to four numbers. They compare one by one, and a missing one is lower than 0.
-using VersionParts = std::vector<int>;
 
 struct BundleVersions {
     FIELDS(BundleVersions, Name, Version)
@@ -21,7 +17,7 @@ struct AppBundleVersion {
     std::vector<Storage::BundleVersions> BundleVersions{};
 
     /// Nothing for a text that is no version.
-    std::optional<VersionParts> GetAppVersion() const;
+    std::optional<App::VersionNumber> GetAppVersion() const { return App::ParseVersionNumber(AppVersion); }
     std::string CheckBundleNames() const;
 };
 

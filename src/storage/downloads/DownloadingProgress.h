@@ -14,8 +14,8 @@ public:
 
     /// Sends the request; the events come in later frames. It makes one attempt at least, and without a creator no
     /// more. The delay between two is game time.
-    DownloadingProgress(std::unique_ptr<RestRequest> request, BundleVersion version, RequestCreator creator, int attempts,
-                        float attemptsDelay);
+    DownloadingProgress(std::unique_ptr<RestRequest> request, BundleVersion version, RequestCreator creator,
+                        int attempts, float attemptsDelay);
     /// One that is done already, with a bundle from memory or without any. It raises nothing.
     DownloadingProgress(BundleVersion version, AssetBundleRef assetBundle);
     ~DownloadingProgress() { stopped.Request(); }

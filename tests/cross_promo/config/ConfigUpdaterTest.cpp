@@ -20,7 +20,8 @@ protected:
 };
 
 TEST_F(ConfigUpdaterTest, AFileIsFetchedOnceAndStoredWithTheAnnouncedVersion) {
-    server.Put(PathOf<CrossPromoConfig>(7), R"({"codeVersion": 5, "unknown": 1, "inappPriorities": [{"language": 2}]})");
+    server.Put(PathOf<CrossPromoConfig>(7),
+               R"({"codeVersion": 5, "unknown": 1, "inappPriorities": [{"language": 2}]})");
     AnnounceVersion(7);
     Start();
     updater->Run(CrossPromoConfig(), CPRemoteSettings::BundleConfigVersionKey);

@@ -16,7 +16,8 @@ protected:
         case 2: return text.insert(at, text.substr(at, length));
         case 3: return text.substr(0, at);
         }
-        static const Json others = Json::parse(R"([null, true, -1, 0, 3, 0.5, 1e308, -1e308, 99999999999, [], {}, [null],
+        static const Json others =
+            Json::parse(R"([null, true, -1, 0, 3, 0.5, 1e308, -1e308, 99999999999, [], {}, [null],
             [{}], "", "-", "a", "yumbalo", "{0}", "../..", "1.2", "9999999999.0.0", "UN", "\u0000", "İß"])");
         Json list = Json::parse(text), *value = &list;
         while (value->is_structured() && !value->empty() && random.Range(0, 8) > 0)

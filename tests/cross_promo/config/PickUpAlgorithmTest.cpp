@@ -36,8 +36,8 @@ TEST_F(PickUpAlgorithmTest, AnOpenedAppMovesPastSoManyValidOnes) {
         int shift;
         const char *installed, *opened, *listed;
     } cases[] = {
-        {4, "", "a", "bcdeafg"},   {4, "", "f", "abcdegf"},  {4, "", "g", "abcdefg"}, {2, "bc", "a", "bcdeafg"},
-        {1, "c", "a", "bacdefg"},  {2, "g", "e", "abcdfge"}, {4, "", "x", "abcdefg"}, {0, "", "a", "abcdefg"},
+        {4, "", "a", "bcdeafg"},  {4, "", "f", "abcdegf"},  {4, "", "g", "abcdefg"}, {2, "bc", "a", "bcdeafg"},
+        {1, "c", "a", "bacdefg"}, {2, "g", "e", "abcdfge"}, {4, "", "x", "abcdefg"}, {0, "", "a", "abcdefg"},
     };
     for (const auto& each : cases) {
         Promote("abcdefg");

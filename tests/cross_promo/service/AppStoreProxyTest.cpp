@@ -18,6 +18,9 @@ protected:
             "_identifiers": [{"_tag": "yumbalo", "_googlePackageName": "com.orvel.yumbalo"},
                              {"_tag": "splish", "_aliases": ["whale"], "_googlePackageName": "com.orvel.splish"},
                              {"_tag": "splish-paid", "_googlePackageName": "com.orvel.splish.paid"},
+                             {"_tag": "moonpaws", "_googlePackageName": "com.orvel.moonpaws"},
+                             {"_tag": "peepahoo", "_googlePackageName": "com.orvel.peepahoo"},
+                             {"_tag": "tumtum", "_googlePackageName": "com.orvel.tumtum"},
                              {"_tag": "sea-bundle", "_googlePackageName": "com.orvel.sea"}]})");
         Begin();
     }

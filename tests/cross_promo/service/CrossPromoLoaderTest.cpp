@@ -17,6 +17,8 @@ using testing::Contains, testing::ElementsAre, testing::EndsWith, testing::HasSu
 
 class CrossPromoLoaderTest : public PromoTest {
 protected:
+    ~CrossPromoLoaderTest() override { EndWorld(); } // an open gallery tells of its closing
+
     static CrossPromoState& State() { return Get<CrossPromoState>(); }
     static void Speak(ZomaAppUILang language) { Get<App::ILanguageState>().SetCurrentLanguage(language); }
     static std::vector<std::string> Offered() {

@@ -73,7 +73,7 @@ protected:
         world.SetFocused(true);
     }
     bool IsHeld() { return Service<IGameplayModel>().IsPaused() && !Service<DragNDropInput>().Enabled; }
-    BannerGallery& Gallery() { return Service<BannerGallery>(); }
+    BannerGallery& Gallery() { return *world.Find<BannerGallery>(Search::InactiveToo); }
 
     ToolKit::Storage::StorageServer& server = ToolKit::Storage::ServeSamples("samples");
     Opener opener{""};
