@@ -18,7 +18,8 @@ protected:
     SamplesTest() { Launch(); }
 
     template<class T> AssetHandle<T> LoadFrom(const std::string& path, const std::string& address) {
-        const Task<AssetHandle<T>> load = AssetBundle::Make(BundleFile::Open(server->Get(path).value()), path).Load<T>(address);
+        const Task<AssetHandle<T>> load =
+            AssetBundle::Make(BundleFile::Open(server->Get(path).value()), path).Load<T>(address);
         RunUntil([&] { return !load.IsRunning(); });
         return load.State()->value.value();
     }
@@ -55,10 +56,15 @@ TEST_F(SamplesTest, TheFirstStartKnowsTheGamesAndFetchesEachListOnce) {
     EXPECT_EQ(server->TakeRequests().size(), 6u);
 }
 
-TEST_F(SamplesTest, TheirListsLeaveWithTheWorld) {
+TEST_F(SamplesTest, TheyLieOnTopOfListsAndServerFileUntilTheWorldEnds) {
+    using testing::Pair;
+    WriteData("cloud/server.json", R"({"values": {"ztk_cp_positionScroll": 9, "own": 1}})");
+    EXPECT_THAT(Cloud::ServerFile::Read().values,
+                testing::IsSupersetOf({Pair("ztk_cp_positionScroll", "2"), Pair("own", "1")}));
     const std::string registry = "svc-dynamic-links/appsidentifiersstate-2.json";
     EXPECT_THAT(ReadFile(Content::Find(registry)), testing::HasSubstr("splish"));
     Relaunch();
+    EXPECT_THAT(Cloud::ServerFile::Read().values, ElementsAre(Pair("own", "1"), Pair("ztk_cp_positionScroll", "9")));
     EXPECT_THAT(ReadFile(Content::Find(registry)), testing::Not(testing::HasSubstr("splish")));
 }
 
@@ -86,7 +92,8 @@ TEST_F(SamplesTest, EachBeginsHiddenInItsPlaceAndDancesBackToItsRest) {
                 EXPECT_TRUE(AreAlike(PoseOf(root), rest)) << name;
                 for (const ClipTrack& track : clip.clip->tracks) {
                     const bool isForBanner = kind == "ico" && track.path.starts_with("Card/Friends/");
-                    EXPECT_TRUE(isForBanner || world.FindByPath(animation.Owner().Title() + "/" + track.path)) << track.path;
+                    EXPECT_TRUE(isForBanner || world.FindByPath(animation.Owner().Title() + "/" + track.path))
+                        << track.path;
                 }
             }
             animation.Pose("background", 0);

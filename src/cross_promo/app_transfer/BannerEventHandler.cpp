@@ -48,7 +48,8 @@ void BannerEventHandler::OnOpenAppClick() {
 void BannerEventHandler::AskParents() {
     appTransfer->TrackAnalytics(RequestEvent(bannerInfo));
     const AppTransferBanner& banner = *bannerInfo.Banner;
-    ParentalGateConfig config(ParentalGateSource::Default, banner.Camera, banner.Parent, Layers::names.at(Owner().layer));
+    ParentalGateConfig config(ParentalGateSource::Default, banner.Camera, banner.Parent,
+                              Layers::names.at(Owner().layer));
     if (banner.Canvas) config.SortingOrder = banner.Canvas->sortingOrder + 1;
     parentalGateMenu->Show(config, {.Succeed = [self = Ref(this)](auto&) {
                                if (self) self->DoOpenApp();

@@ -6,7 +6,8 @@
 namespace Orvel::ToolKit::CrossPromotion::AppTransfer::Generate {
 
 static std::string PlainName(const BundleInfo& bundle, ZomaAppUILang lang) {
-    return StringUtils::GetBundleName(bundle.appTag, CrossConstants::DefaultBannerBundleName, bundle.BannerBundleCode(), lang);
+    return StringUtils::GetBundleName(bundle.appTag, CrossConstants::DefaultBannerBundleName, bundle.BannerBundleCode(),
+                                      lang);
 }
 
 std::string AssetBundleName(const BundleInfo& bundle, ZomaAppUILang lang) {

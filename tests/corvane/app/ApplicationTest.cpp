@@ -121,8 +121,13 @@ protected:
         for (const std::string& argument : arguments) texts.push_back(argument.c_str());
         testing::internal::CaptureStdout();
         testing::internal::CaptureStderr();
-        int exitCode = Corvane::Run(
-            {.name = "sample", .id = "id", .version = "1", .content = {folder / "content"}, .start = start, .ownOptions = ownOptions}, texts);
+        int exitCode = Corvane::Run({.name = "sample",
+                                     .id = "id",
+                                     .version = "1",
+                                     .content = {folder / "content"},
+                                     .start = start,
+                                     .ownOptions = ownOptions},
+                                    texts);
         return {exitCode, testing::internal::GetCapturedStdout(), testing::internal::GetCapturedStderr()};
     }
     Outcome Play(const std::string& script, std::vector<std::string> more = {}) {

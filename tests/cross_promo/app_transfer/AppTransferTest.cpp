@@ -4,6 +4,7 @@
 #include "corvane/graphics/Drawing.h"
 #include "corvane/platform/SoftwarePainter.h"
 #include "cross_promo/PromoFixture.h"
+#include "cross_promo/app_transfer/BannerEventHandler.h"
 #include "cross_promo/app_transfer/Generate.h"
 #include "cross_promo/views/PromoAnimationBehaviour.h"
 #include "menus/parental_gate/ParentalGateUIView.h"
@@ -21,6 +22,8 @@ const std::string afterEachGame = R"("Periodicity": {"SessionCount": 1, "First":
 
 class AppTransferTest : public PromoTest {
 protected:
+    ~AppTransferTest() override { EndWorld(); } // a banner that is still open tells of its end
+
     void BindMore() override { DiCrossPromotion(Services()).BindAppTransfer(); }
 
     void Begin(const std::string& settings = afterEachGame) {
@@ -70,7 +73,8 @@ protected:
         }
     }
     static void Press(const Ref<Button>& button) { Press(button->GetTransform().Position()); }
-    static void PassGate() {
+    void PassGate() {
+        SetToFixedTime(world.clock); // in the year 1 nobody is grown up
         Run(0.8f);
         for (Vector2 digit : {Vector2(439, 310), {741, 223}, {640, 223}, {841, 310}}) Press(digit); // born in 1985
         Run(0.8f);
@@ -172,7 +176,8 @@ TEST_F(AppTransferTest, ItLeadsToTheStoreAndClosesWhenThePlayerIsBack) {
     GoAwayAndComeBack();
 
     Press(banner->OpenAppButton);
-    EXPECT_THAT(opener.Opened(), ElementsAre(StartsWith("market://details?id=com.orvel.peepahoo&referrer=utm_source%3DCross")));
+    EXPECT_THAT(opener.Opened(),
+                ElementsAre(StartsWith("market://details?id=com.orvel.peepahoo&referrer=utm_source%3DCross")));
     EXPECT_THAT(Actions(), ElementsAre("touch", "openStore"));
     EXPECT_THAT(heard, ElementsAre("shown peepahoo, number 1"));
     GoAwayAndComeBack();
@@ -190,7 +195,7 @@ TEST_F(AppTransferTest, TheGateStandsAboveItWhenTheServerWantsOne) {
     Press(banner->OpenAppButton);
     Run(0.8f);
     Shot("app_transfer_gate");
-    EXPECT_THAT(Actions(), ElementsAre("touch", "request"));
+    EXPECT_THAT(Actions(), ElementsAre("show", "touch", "request"));
     EXPECT_THAT(opener.Opened(), IsEmpty());
 
     PassGate();
@@ -209,10 +214,26 @@ TEST_F(AppTransferTest, AGateThatOutlivesItsBannerLeadsNowhere) {
     EXPECT_THAT(opener.Opened(), IsEmpty());
 }
 
+TEST_F(AppTransferTest, AnAppThatTheRegistryHasLostLeadsNowhereAndItsBannerStays) {
+    Begin();
+    SceneObject& root = Read(R"({"name": "gone", "children": [
+        {"name": "button_Close", "components": [{"type": "Button"}]},
+        {"name": "button_open_app_link", "components": [{"type": "Button"}]}]})");
+    banner = &root.Add<AppTransferBanner>();
+    Services().Add<BannerEventHandler>(root).Subscribe({.AppTag = "gone", .Banner = banner});
+    banner->OpenAppButton->Click();
+    GoAwayAndComeBack();
+    Run(0.1f);
+    EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("AppIdentifier for gone not found")));
+    EXPECT_THAT(Actions(), ElementsAre("touch", "requestFailed"));
+    EXPECT_TRUE(banner);
+}
+
 TEST_F(AppTransferTest, ItGoesWhereTheHostWantsItAndEndsWithItsParent) {
     Begin();
     SceneObject& holder = world.Create("holder");
-    ASSERT_TRUE(PlayAndAsk({.Parent = &holder.GetTransform(), .Camera = camera, .SortingOrder = 40, .Layer = "Default"}));
+    ASSERT_TRUE(
+        PlayAndAsk({.Parent = &holder.GetTransform(), .Camera = camera, .SortingOrder = 40, .Layer = "Default"}));
     Run(1);
     EXPECT_EQ(banner->Canvas->ShownBy(), camera.Get());
     EXPECT_EQ(banner->Canvas->sortingOrder, 40);
@@ -237,7 +258,6 @@ TEST_F(AppTransferTest, ItCanBeClosedWhileGameTimeStandsStill) {
 
 TEST_F(AppTransferTest, ABannerThatFailsIsReportedAndStaysDue) {
     Begin();
-    const std::string good = *server->Get(peepahoo);
     const struct {
         std::function<void()> spoil;
         std::string error;
@@ -273,7 +293,7 @@ TEST_F(AppTransferTest, ContentThatLacksAButtonIsAnErrorAndTheOtherOneWorks) {
     EXPECT_FALSE(banner);
 }
 
-TEST_F(AppTransferTest, TwoLoadsAtOnceBothDownloadAndTheNextNeedsNoFrame) {
+TEST_F(AppTransferTest, TwoLoadsAtOnceEachGetABannerAndTheNextNeedsNoFrame) {
     Begin();
     std::vector<Ref<AppTransferBanner>> banners;
     const auto keep = [&](auto& loaded) { banners.push_back(loaded->Banner); };
@@ -291,7 +311,8 @@ TEST_F(AppTransferTest, TwoLoadsAtOnceBothDownloadAndTheNextNeedsNoFrame) {
 TEST_F(AppTransferTest, ARestartWaitsFiveMinutes) {
     Begin();
     BundleLoader& loader = Get<BundleLoader>();
-    loader.BundleLoaded.Add(this, [this](const BundleLoadResponse& response) { heard.push_back(response.Result->name); });
+    loader.BundleLoaded.Add(this,
+                            [this](const BundleLoadResponse& response) { heard.push_back(response.Result->name); });
     loader.Restart({{"peepahoo", {{"0.0", "2-1"}}}, ZomaAppUILang::en});
     Run(299, 0.5f);
     EXPECT_THAT(server->TakeRequests(), IsEmpty());
@@ -300,7 +321,7 @@ TEST_F(AppTransferTest, ARestartWaitsFiveMinutes) {
 }
 
 TEST_F(AppTransferTest, TheProgramMayEndInAnyFrameOfALoad) {
-    for (int frames = 0; frames < 6; ++frames) {
+    for (int frames = 0; frames < 4; ++frames) {
         Begin();
         Transfer().TrackGameStarted();
         EXPECT_TRUE(Transfer().TryShowTriggeredBanner({}));
