@@ -79,10 +79,7 @@ private:
     static std::unique_ptr<WebRequest> ForFile(std::string url, std::size_t mostBytes, Reader reader);
     Outcome Fetch(const WebQuestion& asked, std::stop_token stop);
     const Outcome& Ended() const;
-    template<class T> Ref<T> Take() {
-        if (!Ended().make || reader.makes != NameOf<T>()) return nullptr;
-        return static_cast<T*>(&std::exchange(outcome.make, nullptr)());
-    }
+    template<class T> Ref<T> Take();
 
     Reader reader;
     Outcome outcome; // the thread's until it has arrived

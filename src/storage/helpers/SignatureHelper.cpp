@@ -1,6 +1,7 @@
 #include "storage/helpers/SignatureHelper.h"
 
 #include "corvane/core/Error.h"
+#include "corvane/platform/SharedLibrary.h"
 #include "foundation/text/Base64.h"
 
 #include <openssl/hmac.h>
@@ -9,8 +10,11 @@
 namespace Orvel::ToolKit::Storage::SignatureHelper {
 
 std::string Sign(std::string_view key, std::string_view stringToSign) {
+    static const Corvane::SharedLibrary crypto("libcrypto.so.3");
+    const auto hmac = crypto.Find<decltype(HMAC)>("HMAC");
+    const auto sha256 = crypto.Find<decltype(EVP_sha256)>("EVP_sha256");
     std::string digest(SHA256_DIGEST_LENGTH, '\0');
-    if (!HMAC(EVP_sha256(), key.empty() ? "" : key.data(), int(key.size()),
+    if (!hmac(sha256(), key.empty() ? "" : key.data(), int(key.size()),
               reinterpret_cast<const unsigned char*>(stringToSign.data()), stringToSign.size(),
               reinterpret_cast<unsigned char*>(digest.data()), nullptr))
         throw Corvane::Error("the text can't be signed");

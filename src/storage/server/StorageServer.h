@@ -1,7 +1,12 @@
 #pragma once
+#include "http_listener/HttpListener.h"
+
 #include <chrono>
+#include <condition_variable>
 #include <filesystem>
+#include <map>
 #include <memory>
+#include <mutex>
 #include <optional>
 #include <string>
 #include <vector>
@@ -12,7 +17,7 @@ namespace Orvel::ToolKit::Storage {
 /// memory, by their paths below "v1/AUTH_ACCOUNT/K3D/", and answers GET, PUT and DELETE. Any thread may use it.
 class StorageServer {
 public:
-    /// With a token, who doesn't send it gets 401. Throws an Error when there is no port.
+    /// With a token, who doesn't send it gets 401. Throws std::runtime_error when it can't listen.
     explicit StorageServer(std::string account, std::string token = {});
     /// Waits for no slow answer.
     ~StorageServer();
@@ -41,8 +46,24 @@ public:
     std::vector<std::string> TakeRequests();
 
 private:
-    struct Running;
-    std::unique_ptr<Running> running;
+    struct Trouble {
+        int status = 0, failures = 0, breaks = 0;
+        std::chrono::milliseconds delay{};
+    };
+    HttpListener::Answer Serve(const HttpListener::Request& request);
+    HttpListener::Answer ServeFile(const std::string& path, const HttpListener::Request& request);
+    std::string Origin() const;
+
+    const std::string container, token;
+
+    mutable std::mutex lock;
+    std::condition_variable delayChanged;
+    std::map<std::string, std::string> files;
+    std::map<std::string, Trouble> troubles;
+    std::vector<std::string> requests;
+    bool isStopping = false;
+
+    std::unique_ptr<HttpListener> listener; // its threads use all of the above
 };
 
 } // namespace Orvel::ToolKit::Storage

@@ -6,6 +6,7 @@
 #include "game/GameFixture.h"
 #include "game/app_flow/IProjectStartupable.h"
 #include "game/installers/ToolKitInstaller.h"
+#include "storage/IFileLoader.h"
 
 namespace Orvel::Yumbalo {
 namespace {
@@ -21,6 +22,7 @@ TEST_F(ProjectInstallerTest, TheEnginesOfTheLaunchHaveAllTheyNeed) {
     EXPECT_NO_THROW(services.Resolve<DeterministicStartupEngine<IProjectStartupable>>());
     EXPECT_NO_THROW(services.Resolve<IGameStateMachine>());
     EXPECT_NO_THROW(services.Resolve<CampaignEngine>());
+    EXPECT_NO_THROW(services.Resolve<ToolKit::Storage::IFileLoader>());
 }
 
 TEST_F(ProjectInstallerTest, TheLaunchHasThreeUnitsAndTheLastIsNotAwaited) {

@@ -1,0 +1,52 @@
+#include "http_listener/HttpListener.h"
+
+#include <httplib.h>
+
+namespace Orvel {
+
+namespace {
+
+void Send(HttpListener::Answer answer, httplib::Response& response) {
+    constexpr char type[] = "application/octet-stream";
+    response.status = answer.status;
+    if (!answer.breaksOff) return response.set_content(answer.body, type);
+    const std::size_t promised = std::max<std::size_t>(answer.body.size(), 1);
+    response.set_content_provider(promised, type, [answer](std::size_t, std::size_t, httplib::DataSink& sink) {
+        sink.write(answer.body.data(), answer.body.size() / 2);
+        return false;
+    });
+}
+
+class Listener final : public HttpListener {
+public:
+    Listener(const Handler& handler, std::size_t mostBodyBytes) {
+        const auto serve = [handler](const httplib::Request& request, httplib::Response& response) {
+            const auto header = [&](const std::string& name) { return request.get_header_value(name); };
+            Send(handler({request.method, request.path, request.body, header}), response);
+        };
+        server.Get(".*", serve).Put(".*", serve).Delete(".*", serve);
+        server.set_socket_options([](socket_t) {}); // its own would let another program share the port
+        server.set_tcp_nodelay(true).set_keep_alive_max_count(1).set_payload_max_length(mostBodyBytes);
+        port = server.bind_to_any_port(Host);
+        if (port < 0) return;
+        thread = std::jthread([this] { server.listen_after_bind(); });
+        while (!server.is_running()) std::this_thread::yield(); // before that it can't be stopped
+    }
+    ~Listener() override { server.stop(); }
+
+    int Port() const override { return port; }
+
+private:
+    httplib::Server server;
+    int port = -1;
+    std::jthread thread;
+};
+
+} // namespace
+
+HttpListener* NewHttpListener(const HttpListener::Handler& handler, std::size_t mostBodyBytes) {
+    auto listener = std::make_unique<Listener>(handler, mostBodyBytes);
+    return listener->Port() < 0 ? nullptr : listener.release();
+}
+
+} // namespace Orvel
