@@ -1,14 +1,14 @@
 #include "cross_promo/CrossPromoTypes.h"
 
-#include "corvane/core/Register.h"
-#include "cross_promo/views/BannerGallery.h"
-#include "cross_promo/views/PromoIconCopy.h"
-
 namespace Orvel::ToolKit {
 
 void RegisterCrossPromoTypes() {
+    CrossPromotion::RegisterPromoConfigTypes();
+    CrossPromotion::RegisterLoadingTypes();
     CrossPromotion::RegisterServiceTypes();
-    Corvane::Register<CrossPromotion::BannerGallery, CrossPromotion::PromoIconCopy>();
+    CrossPromotion::RegisterViewTypes();
+    CrossPromotion::RegisterGalleryTypes();
+    CrossPromotion::RegisterAppTransferTypes();
 }
 
 } // namespace Orvel::ToolKit

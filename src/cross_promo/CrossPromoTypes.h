@@ -7,7 +7,12 @@ void RegisterCrossPromoTypes();
 
 // Those of one folder.
 namespace CrossPromotion {
+void RegisterPromoConfigTypes();
+void RegisterLoadingTypes();
 void RegisterServiceTypes();
+void RegisterViewTypes();
+void RegisterGalleryTypes();
+void RegisterAppTransferTypes();
 } // namespace CrossPromotion
 
 } // namespace Orvel::ToolKit

@@ -37,6 +37,7 @@ class GameTest : public ContentTest {
 protected:
     GameTest() {
         Resize(16 / 9.0f);
+        ThisDevice().version = "1.0.0";
         Content::AddFolder(ORVEL_CONTENT);
         Content::AddFolder(ORVEL_ASSETS);
         RegisterGameTypes();

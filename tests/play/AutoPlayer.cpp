@@ -15,17 +15,21 @@
 #include "corvane/ui/Button.h"
 #include "corvane/ui/Canvas.h"
 #include "corvane/ui/Picture.h"
+#include "cross_promo/service/OpenAppLinkButton.h"
+#include "cross_promo/views/gallery/BannerGallery.h"
 #include "game/StartGame.h"
 #include "game/chef_table/ChefDish.h"
 #include "game/conveyor/FoodItem.h"
 #include "game/customers/Customer.h"
 #include "game/reward_character/RewardMan.h"
 #include "services/app_config/AMEvents.h"
+#include "storage/server/SampleStorage.h"
 
 #include <malloc.h>
 
 using namespace Corvane;
 using namespace Orvel::Yumbalo;
+using Orvel::ToolKit::CrossPromotion::BannerGallery, Orvel::ToolKit::CrossPromotion::OpenAppLinkButton;
 
 namespace {
 
@@ -47,6 +51,8 @@ class AutoPlayer : public Component {
 protected:
     void Start() override {
         Messenger::Add(Orvel::ToolKit::App::AMEvents::pgShowUIView, this, &AutoPlayer::OnGate);
+        gallery = world->Find<BannerGallery>(Search::InactiveToo);
+        gallery->OnItemActivated.Add(this, [](auto) { ++report.otherGames; });
         Run(PlayAll());
     }
 
@@ -58,7 +64,9 @@ private:
         Touch(DeviceEvent::Kind::TouchEnded, {}, 2); // who plays well does so with one hand
         float levelBegan = Time().RealTime();
         while (int(report.stars.size()) < plan.levels && !isStuck) {
-            if (SceneObject* close = world->FindByPath("Close"))
+            if (SceneObject* cross = world->FindByPath("Close_Button")) // of the gallery
+                co_yield Tap(OnScreen(cross->GetTransform()));
+            else if (SceneObject* close = world->FindByPath("Close"))
                 co_yield Tap(OnScreen(close->GetTransform()));
             else if (Button* play = FindButton("Play"))
                 co_yield Tap(OnScreen(*play));
@@ -84,6 +92,7 @@ private:
         for (const char* tempting : {"Pause", "Website"})
             if (SceneObject* button = Random::Range(0, 60) == 0 ? world->FindByPath(tempting) : nullptr)
                 co_yield Tap(OnScreen(button->GetTransform()));
+        if (plan.withSamples) co_yield TryOtherGames();
         Vector2 place{Random::Value(), Random::Value()};
         Touch(DeviceEvent::Kind::TouchBegan, place);
         for (int moves = Random::Range(0, 20); moves > 0; --moves) {
@@ -105,6 +114,15 @@ private:
             co_yield RealSeconds(Random::Range(0.0f, 1.0f));
         else
             co_yield OneFrame();
+    }
+
+    Routine TryOtherGames() {
+        for (const char* tempting : {"IconBackground", "Arrow_Right", "Close_Button"})
+            if (SceneObject* button = Random::Range(0, 12) == 0 ? world->FindByPath(tempting) : nullptr)
+                co_yield Tap(OnScreen(button->GetTransform()), Random::Range(0.0f, 0.5f));
+        auto* link = gallery->Owner().GetInChildren<OpenAppLinkButton>();
+        if (link && gallery->ItemsCount() > 0 && Random::Range(0, 4) == 0)
+            co_yield Tap(OnScreen(*link), Random::Range(0.0f, 0.5f));
     }
 
     static void Resize(int width, int height) {
@@ -129,11 +147,11 @@ private:
         Input::Feed({.kind = kind, .id = finger, .position = place, .key = {}});
     }
 
-    Routine Tap(Vector2 place) {
+    Routine Tap(Vector2 place, float rest = 0.5f) {
         Touch(DeviceEvent::Kind::TouchBegan, place);
         co_yield OneFrame();
         Touch(DeviceEvent::Kind::TouchEnded, place);
-        co_yield RealSeconds(0.5f);
+        co_yield RealSeconds(rest);
     }
 
     /// Waits until the stars have come, as a child does, and goes on.
@@ -187,12 +205,14 @@ private:
         co_yield RealSeconds(0.3f);
     }
 
+    Ref<BannerGallery> gallery;
     bool isStuck = false;
 };
 
 Task<> StartWithPlayer() {
     if (plan.knowsTheGame) Preferences::Set("TutorialPassed", 1);
     if (plan.firstLevel > 1) Preferences::Set("LastLevelIndex", plan.firstLevel - 1);
+    if (plan.withSamples) Orvel::ToolKit::Storage::ServeSamples("samples");
     Register<AutoPlayer>();
     if (co_await StartGame().Settled() != TaskStatus::Done) {
         Log(LogLevel::Error, "the game doesn't begin");
@@ -215,7 +235,7 @@ PlayReport Play(const PlayPlan& newPlan) {
                                plan.size.c_str(), "--seed", seed.c_str()};
     report.exitCode = Run({.name = "yumbalo",
                            .id = "test",
-                           .version = "1",
+                           .version = "1.0.0",
                            .content = {ORVEL_ASSETS, ORVEL_CONTENT},
                            .start = StartWithPlayer},
                           arguments);

@@ -10,6 +10,7 @@ struct PlayPlan {
     bool takesGifts = false;   // taps the friend with the gift, and watches the ad to its end
     float wildSeconds = 0;     // first touches everything by chance
     bool knowsTheGame = false; // the introduction was passed earlier
+    bool withSamples = false;  // as with --sample-storage
     std::string size = "1280x720";
     int seed = 1;
     std::string dataFolder{}; // empty: a new one
@@ -19,6 +20,7 @@ struct PlayReport {
     int exitCode = -1;               // 0 only if nothing was logged as an error
     std::vector<int> stars;          // of each finished level
     int gates = 0;                   // parental gates that have opened
+    int otherGames = 0;              // that a banner has led to
     int coins = 0;                   // saved at the end
     std::vector<std::size_t> memory; // in use at the end of each, in bytes
 };

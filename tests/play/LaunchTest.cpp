@@ -1,110 +1,19 @@
-#include "corvane/TemporaryFolder.h"
-#include "corvane/app/Application.h"
 #include "corvane/app/Overlays.h"
 #include "corvane/app/Splash.h"
-#include "corvane/core/Container.h"
-#include "corvane/core/Waits.h"
-#include "corvane/platform/Files.h"
-#include "corvane/platform/Image.h"
-#include "corvane/scene/World.h"
+#include "cross_promo/views/gallery/BannerGallery.h"
 #include "foundation/text/Base64.h"
 #include "game/ReadyAds.h"
-#include "game/StartGame.h"
-#include "game/ThreeIcons.h"
 #include "game/app_flow/SplashScreenService.h"
-#include "game/customers/Customer.h"
 #include "menus/rate_app/IRateAppEngine.h"
 #include "menus/rate_app/views/RateAppUIView.h"
-#include "services/cloud/DiaryLines.h"
-#include "services/options/OptionsFactory.h"
+#include "play/LaunchFixture.h"
+#include "services/cloud/ServerFile.h"
 
-#include <gmock/gmock.h>
+#include <nlohmann/json.hpp>
 
-using namespace Corvane;
-using namespace Orvel::ToolKit;
 using testing::Contains, testing::ElementsAre, testing::HasSubstr, testing::Not;
 
 namespace {
-
-/// The whole game on real files, launched as often as the test likes.
-class LaunchTest : public testing::Test {
-protected:
-    struct Outcome {
-        int exitCode = -1;
-        double begunAt = -1;
-        std::string greeting;   // an option, as it stood in the last frame
-        bool isPlaying = false; // in the last frame: time runs, and a customer is there
-        std::string log;
-    };
-
-    void Write(const std::string& name, const std::string& text) {
-        create_directories((folder / name).parent_path());
-        WriteFileAtomically(folder / name, text);
-    }
-    /// `more` are further members of the file, each with a comma before it.
-    void Serve(const std::string& greeting, const std::string& more = "") {
-        Write("data/cloud/server.json", R"({"values": {"app_test_greeting": ")" + greeting + "\"}" + more + "}");
-    }
-    Outcome Launch(const std::string& script = "wait 1.5", const char* size = "1280x720") {
-        Write("script", script);
-        const std::string data = folder / "data", scriptFile = folder / "script";
-        const char* arguments[] = {"--headless",       "--data", data.c_str(), "--script",
-                                   scriptFile.c_str(), "--size", size};
-        Outcome outcome;
-        testing::internal::CaptureStdout();
-        outcome.exitCode = Corvane::Run({.name = "yumbalo",
-                                         .id = "test",
-                                         .version = "1",
-                                         .content = {ORVEL_ASSETS, ORVEL_CONTENT, folder / "content"},
-                                         .start = [&] { return StartAndWatch(&outcome); }},
-                                        arguments);
-        outcome.log = testing::internal::GetCapturedStdout();
-        return outcome;
-    }
-
-    /// The lines of performance.txt that hold a word, from there on.
-    std::vector<std::string> Steps(const std::string& word) const {
-        std::vector<std::string> steps;
-        std::istringstream lines(ReadFile(folder / "data/performance.txt"));
-        for (std::string line; std::getline(lines, line);)
-            if (line.find(word) != line.npos) steps.push_back(line.substr(line.find(word) + word.size()));
-        return steps;
-    }
-    /// What the diary has got since the last call about the logo, the terms and attribution.
-    std::vector<std::string> Diary() const {
-        std::vector<std::string> lines = TakeDiaryLines(folder / "data");
-        const std::regex ofTheLaunch("Logo|terms|^attribution");
-        std::erase_if(lines, [&](const std::string& line) { return !std::regex_search(line, ofTheLaunch); });
-        return lines;
-    }
-    std::string Shot(const std::string& name) const { return "shot " + (folder / name).string() + "\n"; }
-    /// How far two pictures are apart, from 0 to 255.
-    double Difference(const std::string& first, const std::string& second) const {
-        const Image a = LoadImage(folder / first), b = LoadImage(folder / second);
-        double sum = 0;
-        for (std::size_t i = 0; i < a.pixels.size(); ++i) sum += std::abs(a.pixels[i].g - b.pixels[i].g);
-        return sum / double(a.pixels.size());
-    }
-
-    std::function<void()> whenBegun = [] {};
-    std::function<Task<>()> besideTheLaunch = [] { return Task<>(); };
-
-private:
-    Task<> StartAndWatch(Outcome* outcome) {
-        besideTheLaunch().Forget();
-        co_await Orvel::Yumbalo::StartGame();
-        outcome->begunAt = Time().unscaled;
-        whenBegun();
-        auto& greeting = world->container->Resolve<Configuration::OptionsFactory>().Create(
-            AppAnalyticsKey("test", "greeting"), std::string("default"));
-        for (;; co_await NextFrame()) {
-            outcome->greeting = greeting.Value();
-            outcome->isPlaying = Time().scale > 0 && world->Find<Orvel::Yumbalo::Customer>();
-        }
-    }
-
-    TemporaryFolder folder;
-};
 
 constexpr double usual = 1, soon = 0.2; // the icons of other games always get their second
 
@@ -387,14 +296,14 @@ TEST_F(LaunchTest, QuittingOrLeavingBetweenTheTwoScenesIsNoFault) {
 }
 
 /// Looks at each promotion for half a second, and notes all that was shown.
-Task<> SitThroughTheMeeting(std::optional<Orvel::Yumbalo::ThreeIcons>* icons, std::vector<std::string>* story) {
-    using Orvel::Yumbalo::ReadyAds;
-    const auto gallery = icons->emplace().gallery;
+Task<> SitThroughTheMeeting(std::vector<std::string>* story) {
+    using Orvel::Yumbalo::ReadyAds, CrossPromotion::BannerGallery;
     ReadyAds::Replace(*world->container);
     for (;;) {
-        co_await WaitUntil([&] { return !gallery->shown.empty(); });
+        BannerGallery* gallery = nullptr;
+        co_await WaitUntil([&] { return (gallery = world->Find<BannerGallery>()) && gallery->ItemsCount() > 0; });
         for (const std::string& ad : ReadyAds::Of(*world->container).Take()) story->push_back(ad);
-        story->push_back(gallery->shown);
+        story->push_back(gallery->Opening().startingTag);
         for (int frame = 0; frame < 30; ++frame) co_await NextFrame();
         gallery->Close();
     }
@@ -402,14 +311,17 @@ Task<> SitThroughTheMeeting(std::optional<Orvel::Yumbalo::ThreeIcons>* icons, st
 
 TEST_F(LaunchTest, WhatWaitsForATouchDoesNotLieUnderTheSplash) {
     const std::string promotion = Unit("CrossPromotion", "CrossPromotion");
-    Write(server, WithMeeting(R"({"UnitsBySession": {"1": [)" + Unit("Advertisement", "Advertisement") + "," +
-                              promotion + "," + promotion + "]}}"));
-    std::optional<Orvel::Yumbalo::ThreeIcons> icons;
+    const std::string meeting = R"({"app_pu_Onboarding": {"UnitsBySession": {"1": [)" +
+                                Unit("Advertisement", "Advertisement") + "," + promotion + "," + promotion + "]}}}";
     std::vector<std::string> story;
-    besideTheLaunch = [&] { return SitThroughTheMeeting(&icons, &story); };
+    withSamples = true;
+    besideTheLaunch = [&] {
+        Cloud::ServerFile::Announce(ParseJson(meeting));
+        return SitThroughTheMeeting(&story);
+    };
 
     const Outcome outcome = Launch(Shot("logo.png") + "wait 1.3\n" + Shot("meeting.png") + "wait 1.2\n" + pressPlay);
-    EXPECT_THAT(story, ElementsAre("Interstitial", "head_lion", "head_frog"));
+    EXPECT_THAT(story, ElementsAre("Interstitial", "splish", "moonpaws"));
     EXPECT_GT(Difference("logo.png", "meeting.png"), 20);
     EXPECT_NEAR(outcome.begunAt, usual + 1, soon);
     EXPECT_TRUE(outcome.isPlaying);

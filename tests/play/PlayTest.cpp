@@ -36,3 +36,14 @@ TEST_P(WildPlayTest, NothingThatIsTouchedBreaks) {
 }
 INSTANTIATE_TEST_SUITE_P(Seeds, WildPlayTest,
                          testing::Values(std::pair(1, 1), std::pair(2, 1), std::pair(3, 9), std::pair(4, 19)));
+
+/// The same with the maker's other games on the screen, their gallery and their store pages.
+class WildGalleryTest : public testing::TestWithParam<int> {};
+TEST_P(WildGalleryTest, NothingThatIsTouchedBreaks) {
+    PlayReport report =
+        Play({.levels = 2, .wildSeconds = 600, .knowsTheGame = true, .withSamples = true, .seed = GetParam()});
+    EXPECT_EQ(report.exitCode, 0);
+    EXPECT_THAT(report.stars, SizeIs(2));
+    EXPECT_GT(report.otherGames, 0);
+}
+INSTANTIATE_TEST_SUITE_P(Seeds, WildGalleryTest, testing::Values(1, 2));

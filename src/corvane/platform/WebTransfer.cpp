@@ -19,8 +19,10 @@ using std::chrono::milliseconds, std::chrono::steady_clock;
 constexpr int MostRedirects = 10;
 
 /// The library brings thirty others along. Linked, they would slow down every start, and most runs never ask the web.
-struct Curl {
+class Curl {
     const SharedLibrary library{"libcurl.so.4"};
+
+public:
 #define CURL_FUNCTION(NAME) decltype(&curl_##NAME) NAME = library.Find<decltype(curl_##NAME)>("curl_" #NAME)
     CURL_FUNCTION(global_init);
     CURL_FUNCTION(easy_init);

@@ -2,10 +2,7 @@
 #include "corvane/core/Event.h"
 #include "corvane/scene/Component.h"
 #include "cross_promo/loading/PromoBundleLoadEventArgs.h"
-
-namespace Orvel::ToolKit::Storage {
-class IFileLoader;
-}
+#include "storage/IFileLoader.h"
 
 namespace Orvel::ToolKit::CrossPromotion {
 
@@ -27,19 +24,20 @@ public:
 
     LoadState State() const { return state; }
     bool SendRepeatedStageAnalytics() const { return !loadBundleFromCache && attempt == 1; }
+    /// Logs how fast an answer has come, and tells the range: "(128, 256] KB/sec", or what was missing: "zeroTime".
+    std::string GetDownloadSpeedRange(const Storage::RestResponse& response, float downloadTime) const;
 
 protected:
     void OnPause(bool paused) override;
 
 private:
-    struct Answer;
+    using Answer = Storage::IRestResponse<Storage::AssetBundleRef>;
 
     void ChooseOrigin();
     void Download();
     void OnResponse(const Answer& answer);
     void BundleDownloadFailed(const std::string& storage, const std::string& reason, bool retry);
     Corvane::Routine RepeatRequest();
-    std::string GetDownloadSpeedRange(const Answer& answer, float downloadTime) const;
     PromoBundleLoadEventArgs Outcome(const std::string& storage) const;
     void Complete(const PromoBundleLoadEventArgs& outcome);
     std::string Stage(const std::string& message) const;
@@ -51,8 +49,5 @@ private:
     int attempt = 0;
     float startTime = 0, savedTime = 0; // when the download began or last went on, and how long it had run by then
 };
-
-/// The range in which a speed lies: "(128, 256] KB/sec".
-std::string_view SpeedRangeOf(double kilobytesPerSecond);
 
 } // namespace Orvel::ToolKit::CrossPromotion

@@ -2,13 +2,10 @@
 #include "corvane/math/Color.h"
 #include "cross_promo/loading/PrefabRequestCallbacks.h"
 #include "cross_promo/loading/PromoBundleLoadEventArgs.h"
+#include "storage/IFileLoader.h"
 
 #include <map>
 #include <optional>
-
-namespace Orvel::ToolKit::Storage {
-class IFileLoader;
-}
 
 namespace Orvel::ToolKit::CrossPromotion {
 
@@ -46,8 +43,8 @@ private:
     void RunLoader(BundleData& data);
     void OnFirstLoadFailed(const PromoBundleLoadEventArgs& outcome);
     void OnLoadCompleted(const PromoBundleLoadEventArgs& outcome);
-    Corvane::Routine CheckTemplate(BundleData* data, bool isFirstLoad);
-    void HandOut(BundleData& data, const Corvane::SceneObject& original);
+    Corvane::Task<> CheckTemplate(std::string bundleName, bool isFirstLoad);
+    Corvane::SceneObject& Instantiate(const Corvane::SceneObject& original, const std::string& storage);
     void GiveUp(BundleData& data);
     void AddStorageMarker(Corvane::SceneObject& instance, const std::string& storage);
 

@@ -9,7 +9,7 @@ namespace Orvel::ToolKit::CrossPromotion {
 
 class AppBundleProvider;
 class CrossItemLoader;
-class PromoSettings;
+struct PromoSettings;
 
 /// The gallery that may be shown once on a device, after its first purchase. From that purchase on, in later launches
 /// too, this has its banners fetched and counts the seconds. The program has one.

@@ -1,12 +1,9 @@
 #pragma once
 #include "corvane/core/Object.h"
-#include "foundation/enums/ZomaAppUILang.h"
-
-#include <memory>
+#include "cross_promo/config/AppBundleInfo.h"
 
 namespace Orvel::ToolKit::CrossPromotion {
 
-class AppBundleInfo;
 class PromoBannerOriginal;
 class PromoIconOriginal;
 
@@ -18,13 +15,13 @@ public:
     /// For how many seconds of real time it is worth waiting for an original that has come and isn't ready.
     static constexpr float PreparationTimeLimit = 5;
 
-    std::shared_ptr<AppBundleInfo> BundleInfo; // of the last listing
+    AppBundleInfo BundleInfo; // of the last listing
     ZomaAppUILang Language{};
     Corvane::Ref<PromoIconOriginal> Icon;
     Corvane::Ref<PromoBannerOriginal> Banner;
 
-    const std::string& AppTag() const;
-    std::string IconBundleName() const;
+    const std::string& AppTag() const { return BundleInfo.AppTag(); }
+    std::string IconBundleName() const { return BundleInfo.GetIconAssetBundleName(Language); }
 
     /// What has come, but was destroyed since, hasn't started.
     DownloadState IconState() const;
@@ -45,8 +42,10 @@ private:
     friend class CrossItemLoader;
     struct Download {
         DownloadState state = DownloadState::NotStarted;
-        std::string bundleName; // the last one asked for
-        float arrivedAt = 0;
+        std::string bundleName{}; // the last one asked for
+        float endedAt = 0;
+
+        void End(bool hasCome);
     };
     Download icon, banner;
     bool isDisposed = false;

@@ -18,7 +18,7 @@ class CPIconRemoteSettings;
 class CrossBundleProvider;
 class CrossPromoConfigProvider;
 class CrossPromoState;
-class PromoSettings;
+struct PromoSettings;
 
 /// Fetches the icons and banners that its queues list for the current language, one bundle at a time, and keeps their
 /// originals as its children, out of sight, while any queue lists them. The program has one.
@@ -36,8 +36,8 @@ public:
 
     /// The queue begins at the front of this list: what was unloaded comes again, what has failed doesn't. Once it has
     /// been told to start, it stays active.
-    void SetBundleInfos(std::string_view queueName, ZomaAppUILang language,
-                        std::span<const std::shared_ptr<AppBundleInfo>> bundleInfos, bool startDownloading);
+    void SetBundleInfos(std::string_view queueName, ZomaAppUILang language, std::span<const AppBundleInfo> bundleInfos,
+                        bool startDownloading);
     void Remove(std::string_view queueName);
 
     // These four make the queue if there is none. Of equal priorities the younger queue wins; a pause is game time.
@@ -67,9 +67,8 @@ private:
     NamedQueue& QueueOf(std::string_view queueName);
     void CollectGarbage(ZomaAppUILang language);
     CrossItem* PickItem(ZomaAppUILang language);
-    void LoadBanner(CrossItem& item);
-    void Request(CrossItem::Download& download, const std::string& bundleName);
-    void OnAnswer(const PromoPrefabLoadEventArgs& answer);
+    void Request(const CrossItem& item, CrossItem::Download& download, const std::string& bundleName);
+    void OnAnswer(ZomaAppUILang language, const std::string& appTag, const PromoPrefabLoadEventArgs& answer);
     void TakeIcon(CrossItem& item, const PromoPrefabLoadEventArgs& answer);
     void TakeBanner(CrossItem& item, const PromoPrefabLoadEventArgs& answer);
     Corvane::SceneObject& MakeHolder(Corvane::SceneObject& content, const std::string& holderName);

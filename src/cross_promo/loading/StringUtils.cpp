@@ -1,6 +1,9 @@
 #include "cross_promo/loading/StringUtils.h"
 
+#include "corvane/system/Format.h"
 #include "cross_promo/service/CrossConstants.h"
+#include "cross_promo/service/Parse.h"
+#include "foundation/enums/EnumExtensions.h"
 #include "foundation/text/ConversionExtensions.h"
 #include "foundation/text/StringExtensions.h"
 
@@ -33,6 +36,16 @@ static std::optional<Place> FindType(std::string_view name) {
 }
 
 static std::string LowerName(ZomaAppUILang lang) { return ToLowerInvariant(EnumText(lang)); }
+
+std::string GetBundleName(std::string_view appTag, std::string_view bundleType, std::string_view bundleCode,
+                          ZomaAppUILang lang) {
+    return ToLowerInvariant(Format("{0}-{1}-{2}-{3}-{4}-{5}", AutoDetect(ZomaAppStore::std),
+                                   CrossConstants::DefaultPrefabBundleName, appTag, bundleType, bundleCode, lang));
+}
+
+std::string GetBundlePath(std::string_view appTag, std::string_view bundleName) {
+    return Format("app-communication/release/{0}/{1}{2}", appTag, bundleName, CrossConstants::AssetBundleSuffix);
+}
 
 int LastLetterInWordIndex(std::string_view sentence, std::string_view word) {
     const std::size_t at = sentence.find(word);
@@ -84,8 +97,7 @@ ZomaAppUILang GetLangFromBundleName(std::string_view bundleName) {
 }
 
 int GetBundleRevisionFromBundleCode(std::string_view bundleCode) {
-    std::vector<std::string_view> parts = Split(bundleCode, '-');
-    std::erase(parts, "");
+    const std::vector<std::string_view> parts = Parse::SplitWithoutEmptyEntries(bundleCode, '-');
     return parts.size() < 2 ? -1 : TryFromText<int>(parts[1]).value_or(0);
 }
 

@@ -13,6 +13,12 @@ namespace Orvel::ToolKit::CrossPromotion::StringUtils {
 
 inline constexpr std::string_view PrefabBundlePrefix = "prefab-";
 
+/// Such a name of its parts, in lower case.
+std::string GetBundleName(std::string_view appTag, std::string_view bundleType, std::string_view bundleCode,
+                          ZomaAppUILang lang);
+/// Where the maker's storage has the file of an app's bundle.
+std::string GetBundlePath(std::string_view appTag, std::string_view bundleName);
+
 /// The position behind the word's first occurrence; -1 when it has none, or is empty.
 int LastLetterInWordIndex(std::string_view sentence, std::string_view word);
 

@@ -80,5 +80,6 @@ private:
     Corvane::OrderedMap<ZomaAppUILang, int> numberOfPromosForLanguage, numberOfPlacesForLanguage;
     int activeIconAnimationsCounter = 0;
 };
+using ICrossPromoState = CrossPromoState;
 
 } // namespace Orvel::ToolKit::CrossPromotion

@@ -52,6 +52,7 @@ private:
     Corvane::Ref<PromoIconCopy> icon;
     std::string appTag; // outlasts the icon
     bool isGalleryOpen = false;
+    int awaitedReturns = 0; // one for each touch that has led out of the app
 };
 
 } // namespace Orvel::ToolKit::CrossPromotion

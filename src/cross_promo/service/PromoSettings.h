@@ -33,7 +33,7 @@ struct PromoUsageLog {
 struct PromoSettings final : Corvane::Asset {
     FIELDS(PromoSettings, loadNewLangDelay, unloadUnusedPromoDelay, iconMovementType, iconAnimationControlType,
            resetInappBannerInEditor, drawIconBoundingBoxes, DeepLinksConfigPath)
-    static constexpr char subPath[] = "Settings/", assetName[] = "PromoSettings";
+    static constexpr char subPath[] = "settings/", assetName[] = "PromoSettings";
     static constexpr int DefaultBundleRequestDelay = 300; // before a failed request is repeated
 
     int loadNewLangDelay = 60; // nothing is downloaded so long after a change of language

@@ -32,17 +32,17 @@ public:
     /// Gets a copy ready to play, and ends what it did before. An icon counts as playing from now on.
     void RefreshSettings();
 
-    /// True when it has begun, or was playing already.
+    /// True when it has begun, or was playing already. Its object has to be active.
     bool PlayAnimationSequence();
     /// Back to the first frame.
     void StopAnimationSequence();
 
     // Each takes some frames and then calls back, at once if it is refused; but not if it is interrupted.
     /// The pose between intro and background.
-    void ResetToIdleAsync(Callback callback = {});
-    void ResetToFirstFrameAsync(Callback callback = {});
+    void ResetToIdleAsync(Callback callback = [] {});
+    void ResetToFirstFrameAsync(Callback callback = [] {});
     /// For an icon whose app moves it itself (ManualBckg): the background once, or else the end of what is playing.
-    void PlayBackgroundClipAsync(Callback callback = {});
+    void PlayBackgroundClipAsync(Callback callback = [] {});
 
     /// In seconds; 0 when none is played.
     float GetIntroClipLength() const;
@@ -61,17 +61,21 @@ private:
 
     bool Refuses(const char* operation);
     bool RefusesManualPlay();
-    bool BeginReset(const char* operation, const Callback& callback);
+    void Reset(const char* operation, Corvane::Routine pose, Callback callback);
     void StopRun();
     void SetState(State state);
     void RegisterAnimationPlayback(bool enable);
-    bool HasControl(IconAnimationControlType type) const;
+    bool IsMovedByHand() const;
 
     Corvane::Routine Sequence();
     Corvane::Routine PlayBackground();
-    Corvane::Routine PoseIdle(Callback callback);
-    Corvane::Routine PoseFirstFrame(Callback callback);
-    Corvane::Routine PlayManually(Callback callback);
+    Corvane::Seconds Pause(const char* which, FloatInterval delay);
+    /// Stops when the work is done, and calls back.
+    Corvane::Routine StayIn(State state, Corvane::Routine work, Callback callback);
+    Corvane::Routine PoseIdle();
+    Corvane::Routine PoseFirstFrame();
+    Corvane::Routine PlayCounted();
+    Corvane::Routine WaitForClip();
 
     std::optional<PromoAnimationSettings> settings;
     bool isIcon = false;

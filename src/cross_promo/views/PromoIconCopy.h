@@ -64,7 +64,6 @@ private:
     bool TestsVisibility() const;
 
     PromoCameraBounds& CameraBounds();
-    std::optional<PromoIconBounds> TakeOver(const std::optional<PromoIconBounds>& bounds);
     void AddOverlapping(PromoObjectBounds bounds, Corvane::Ref<Corvane::Camera> targetCamera);
     bool IsVisible(std::optional<PromoIconBounds>& bounds, bool wasVisible);
     void DrawBoxes();
@@ -83,10 +82,11 @@ private:
     Corvane::Ref<AppStoreProxy> appStoreProxy;
     Corvane::Ref<PromoSettings> promoSettings;
     Corvane::Ref<PromoAnimationBehaviour> animation;
+    std::string bundleCode;
+    ZomaAppUILang language{};
     int positionForAnalytics = 0;
 
     IconMovementType movementType = IconMovementType::Static;
-    Corvane::Ref<Corvane::Camera> renderCamera;
     std::optional<PromoCameraBounds> cameraBounds;
     std::optional<PromoIconBounds> boundsForAnalytics, boundsForAnimation;
     std::vector<PromoObjectBounds> overlappingObjects;

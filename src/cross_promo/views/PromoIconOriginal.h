@@ -1,11 +1,11 @@
 #pragma once
+#include "cross_promo/service/CPIconRemoteSettings.h"
 #include "cross_promo/views/PromoBannerOriginal.h"
 #include "cross_promo/views/PromoBounds.h"
 #include "foundation/enums/ZomaAppUILang.h"
 
 namespace Orvel::ToolKit::CrossPromotion {
 
-class CPIconRemoteSettings;
 class PromoIconCopy;
 
 /// The icon of another game, from which an app gets those that it shows. Once it is ready, the square between its
@@ -55,7 +55,7 @@ private:
     void ScalePrefabAtStart() override;
     void AddTouchComponents() override;
     void MeasureForVisibility();
-    void SetBoundsForAnalytics(Corvane::Bounds bounds);
+    void OfferBoundsForAnalytics(BoundsType type, Corvane::Bounds bounds);
     Corvane::Routine UnloadLater();
 
     int bundleRevision = 0;

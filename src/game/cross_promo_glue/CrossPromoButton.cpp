@@ -41,6 +41,8 @@ void CrossPromoButton::PlaceIcons() {
         place.SetPosition(iconHolder->Position());
         place.SetParent(&*iconHolder);
         place.SetLocalScale(Vector3::One * IconScale);
+        // The button passes touches on; one that the icon took itself would open the gallery over a running game.
+        for (Collider* own : icon->Owner().GetAllInChildren<Collider>(Search::InactiveToo)) own->enabled = false;
     }
     isInitialized = true;
 }
@@ -82,6 +84,7 @@ void CrossPromoButton::SetTouchable(bool touchable) {
 
 void CrossPromoButton::OpenBanner(Template::Vizu::UIButton&) {
     if (!currentIcon) return;
+    StopListening(); // to an earlier tap that the icon has refused, or hasn't answered yet
     activePromoBanner = currentIcon->Owner().GetInChildren<OpenUIViewPromo>();
     activePromoBanner->BannerOpened.Add(this, &CrossPromoButton::OnBannerOpened);
     activePromoBanner->BannerClosed.Add(this, &CrossPromoButton::OnBannerClosed);
@@ -127,13 +130,16 @@ void CrossPromoButton::OnReturnToApp() {
 
 void CrossPromoButton::EndOpening() {
     if (!std::exchange(isBannerOpened, false)) return;
-    Messenger::Remove(AMEvents::closeUIView, this, &CrossPromoButton::OnViewClosed);
-    if (activePromoBanner) {
-        activePromoBanner->BannerOpened.Remove(this, &CrossPromoButton::OnBannerOpened);
-        activePromoBanner->BannerClosed.Remove(this, &CrossPromoButton::OnBannerClosed);
-    }
+    StopListening();
     advertisementProvider->ShowBanner();
     OnPromoBannerClosed();
+}
+
+void CrossPromoButton::StopListening() {
+    Messenger::Remove(AMEvents::closeUIView, this, &CrossPromoButton::OnViewClosed);
+    if (!activePromoBanner) return;
+    activePromoBanner->BannerOpened.Remove(this, &CrossPromoButton::OnBannerOpened);
+    activePromoBanner->BannerClosed.Remove(this, &CrossPromoButton::OnBannerClosed);
 }
 
 void CrossPromoButton::OnParentalGate(bool) {

@@ -1,8 +1,8 @@
 #pragma once
 #include "corvane/physics/Collider2D.h"
 #include "cross_promo/service/OpenUIViewPromo.h"
-#include "cross_promo/views/BannerGallery.h"
 #include "cross_promo/views/PromoIconCopy.h"
+#include "cross_promo/views/gallery/BannerGallery.h"
 #include "foundation/enums/ZomaAppUIView.h"
 #include "game/views/UIButtonBase.h"
 
@@ -52,6 +52,7 @@ private:
     void OnViewClosed(ToolKit::ZomaAppUIViewMode mode);
     void OnReturnToApp();
     void EndOpening();
+    void StopListening();
     void OnParentalGate(bool);
 
     Corvane::Ref<Corvane::SceneObject> iconBackground;

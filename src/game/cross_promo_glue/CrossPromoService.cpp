@@ -56,8 +56,8 @@ Task<> CrossPromoService::LoadIcons() {
 std::vector<Ref<PromoIconCopy>> CrossPromoService::InstantiateIconsCopies() {
     std::vector<Ref<PromoIconCopy>> icons = promoLoader.GetIconCopiesForCurrentLanguage();
     for (int position = 0; const Ref<PromoIconCopy>& icon : icons) {
-        icon->PositionForAnalytics = ++position;
-        icon->categoryForAnalytics = std::to_string(position);
+        icon->SetPositionForAnalytics(++position);
+        icon->CategoryForAnalytics = std::to_string(position);
     }
     return icons;
 }
@@ -65,7 +65,7 @@ std::vector<Ref<PromoIconCopy>> CrossPromoService::InstantiateIconsCopies() {
 Task<> CrossPromoService::ShowPromoBanner(int index) {
     const Ref<PromoIconCopy> icon = promoLoader.GetIconCopyByIndex(index);
     if (!icon) throw OutOfRange(Format("there is no icon of another game at the index {0}", index));
-    icon->PositionForAnalytics = 1;
+    icon->SetPositionForAnalytics(1);
     if (!promoLoader.ShowCrossPromoAd(icon->appTag)) co_return;
 
     completionSource.Reset();

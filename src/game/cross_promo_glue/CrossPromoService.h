@@ -1,7 +1,7 @@
 #pragma once
 #include "corvane/core/Task.h"
+#include "cross_promo/service/CrossPromoState.h"
 #include "cross_promo/service/ICrossPromoLoader.h"
-#include "cross_promo/service/ICrossPromoState.h"
 #include "cross_promo/views/PromoIconCopy.h"
 #include "foundation/enums/ZomaAppUIView.h"
 #include "framework/vizu_services/InternetConnectionService.h"

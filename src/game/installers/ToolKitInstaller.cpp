@@ -2,7 +2,9 @@
 
 #include "ads/network/AdSdkInject.h"
 #include "ads/service/AdServiceBuilder.h"
+#include "cross_promo/config/AppsIdentifiersInject.h"
 #include "cross_promo/service/CrossPromotionInject.h"
+#include "cross_promo/service/LoggerFilterInject.h"
 #include "foundation/threading/CorvaneDispatcher.h"
 #include "framework/vizu_services/ParentalGateButtonFactory.h"
 #include "game/ads_glue/AdSdkDisplayOptions.h"
@@ -54,7 +56,16 @@ static void InstallAnalyticsBindings(Container& container) {
     analytics.BindOrvelAnalyticsId().BindSimulated().BindCloudAnalytics().BindFirstOpenTime().BindFirsOpen();
 }
 
-static void InstallCrossPromoBindings(Container& container) { CrossPromotion::BindCrossPromotion(container); }
+static bool IsIPhone() { return Corvane::ThisDevice().platform == Corvane::Platform::IPhone; }
+
+static void InstallCrossPromoBindings(Container& container, const ToolKitInstaller& settings) {
+    CrossPromotion::DiCrossPromotion(container).BindCrossPromotion().BindPromosettings(
+        *(IsIPhone() ? settings.IOSPromoSettings : settings.AndroidPromoSettings));
+    CrossPromotion::DiCLoggerFilter(container).BindCrossPromoLogFilters(
+        settings.EnableCrossPromoBundleFilter, settings.EnablePromoStateFilter, settings.EnableInAppBannerUsageFilter,
+        settings.EnableLoadingBundlesFilter, settings.EnablePromoUsageLogAnimationFilter,
+        settings.EnableAppsCountriesStateLogFilter);
+}
 
 static void InstallUiComponentsBindings(Container& container) {
     Effects::DiGui(container).BindGui();
@@ -63,13 +74,13 @@ static void InstallUiComponentsBindings(Container& container) {
 }
 
 static void InstallApplicationSettingsBindings(Container& container, const ToolKitInstaller& settings) {
-    const bool isIPhone = Corvane::ThisDevice().platform == Corvane::Platform::IPhone;
     App::DiAppConfig(container)
         .BindPrjSettings()
         .BindAppConfig()
         .BindBrandLumora()
         .BindBrandConfigIos<App::ConfigIosLumora>()
-        .BindAppSettings(*(isIPhone ? settings.IOSAppSettings : settings.AndroidAppSettings));
+        .BindAppSettings(*(IsIPhone() ? settings.IOSAppSettings : settings.AndroidAppSettings));
+    CrossPromotion::BindAppsIdentifiers(container);
 }
 
 static void InstallApplicationStateBindings(Container& container) { App::DiAppState(container).BindAppState(); }
@@ -110,7 +121,7 @@ void ToolKitInstaller::InstallServices(Container& container) const {
     Cloud::BindCloudSessionListener(container);
     InstallConfigurationBindings(container, EnableDebugConsoleConfigProvider);
     InstallAnalyticsBindings(container);
-    InstallCrossPromoBindings(container);
+    InstallCrossPromoBindings(container, *this);
     InstallUiComponentsBindings(container);
     InstallApplicationSettingsBindings(container, *this);
     InstallApplicationStateBindings(container);

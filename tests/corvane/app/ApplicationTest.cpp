@@ -121,8 +121,13 @@ protected:
         for (const std::string& argument : arguments) texts.push_back(argument.c_str());
         testing::internal::CaptureStdout();
         testing::internal::CaptureStderr();
-        int exitCode = Corvane::Run(
-            {.name = "sample", .id = "id", .version = "1", .content = {folder / "content"}, .start = start}, texts);
+        int exitCode = Corvane::Run({.name = "sample",
+                                     .id = "id",
+                                     .version = "1",
+                                     .content = {folder / "content"},
+                                     .start = start,
+                                     .ownOptions = ownOptions},
+                                    texts);
         return {exitCode, testing::internal::GetCapturedStdout(), testing::internal::GetCapturedStderr()};
     }
     Outcome Play(const std::string& script, std::vector<std::string> more = {}) {
@@ -135,6 +140,7 @@ protected:
 
     TemporaryFolder folder;
     std::function<Task<>()> start = [] { return Task<>(); };
+    std::vector<OwnOption> ownOptions;
 };
 
 TEST_F(ApplicationTest, SameScriptAndSeedGiveTheSamePictures) {
@@ -320,6 +326,18 @@ TEST_F(ApplicationTest, TellsHowItEnded) {
     Outcome faulty = Play("wait 1");
     EXPECT_EQ(faulty.exitCode, 1);
     EXPECT_THAT(faulty.output, HasSubstr("error: a small fault"));
+}
+
+TEST_F(ApplicationTest, AnOptionOfItsOwnIsUsedOnceBeforeItStarts) {
+    std::string story;
+    ownOptions = {{"--sugar", "sweeten it", [&] { story += "sugar "; }},
+                  {"--salt", "", [] { throw Error("there is none left"); }}};
+    start = [&] { return story += "start ", Task<>(); };
+    EXPECT_EQ(Play("").exitCode, 0);
+    EXPECT_EQ(Play("", {"--sugar", "--sugar"}).exitCode, 0);
+    EXPECT_EQ(Play("", {"--salt"}).complaint, "sample: there is none left\n");
+    EXPECT_EQ(story, "start sugar start ");
+    EXPECT_THAT(Start({"--help"}).output, testing::ContainsRegex("--sugar +sweeten it"));
 }
 
 TEST_F(ApplicationTest, AStartThatFailsEndsItWithOneLine) {

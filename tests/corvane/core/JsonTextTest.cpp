@@ -5,6 +5,7 @@
 #include "corvane/system/DateTime.h"
 
 #include <gmock/gmock.h>
+#include <nlohmann/json.hpp>
 
 using namespace Corvane;
 
@@ -146,6 +147,19 @@ TEST_F(JsonTextTest, RangesHoldForEachNumberOfAFieldAndForDerivedClasses) {
     for (auto [text, error] : {std::pair{R"({"guests": 0})", "Visit.guests: 0 is not within 1 to 8"},
                                {R"({"place": {"y": 0.2}})", "Visit.place: 0.2 is not within -0.1 to 0.1"}})
         EXPECT_THAT([&] { FromJson<Party>(text); }, testing::ThrowsMessage<Error>(testing::StrEq(error)));
+}
+
+TEST_F(JsonTextTest, KeysKeepTheirOrderAndOfTwoTheLaterValueCounts) {
+    EXPECT_EQ(ParseJson(R"({"z": [1, {}, [-2.5]], "a": {"b": null}, "z": [true, []], "": "z"})").dump(),
+              R"({"z":[true,[]],"a":{"b":null},"":"z"})");
+}
+
+TEST_F(JsonTextTest, LongListsAndMapsTakeNoMinutes) {
+    std::string list = "[{}", map = R"({"first": 0)";
+    for (int i = 1; i < 50'000; ++i) list += ",{}", map += ",\"" + std::to_string(i) + "\":0";
+    const std::clock_t start = std::clock();
+    EXPECT_EQ(ParseJson(list + "]").size() + ParseJson(map + "}").size(), 100'000u);
+    EXPECT_LT(std::clock() - start, 20 * CLOCKS_PER_SEC);
 }
 
 } // namespace

@@ -1,35 +1,52 @@
 #include "game/cross_promo_glue/CrossPromoButton.h"
 
+#include "corvane/platform/Opener.h"
 #include "corvane/scene/Layers.h"
+#include "corvane/system/Messenger.h"
 #include "corvane/ui/Canvas.h"
 #include "game/ReadyAds.h"
-#include "game/ThreeIcons.h"
 #include "game/ads_glue/AdvertisementProvider.h"
 #include "game/conveyor/DragNDropInput.h"
+#include "game/cross_promo_glue/CrossPromoService.h"
 #include "game/cross_promo_glue/NewCrossPromo.h"
 #include "game/levels/IGameplayModel.h"
 #include "game/tutorial/TutorialFixture.h"
+#include "services/app_config/AMEvents.h"
+#include "services/cloud/ServerFile.h"
+#include "storage/server/SampleStorage.h"
+
+#include <nlohmann/json.hpp>
 
 namespace Orvel::Yumbalo {
 namespace {
 
+using namespace ToolKit::CrossPromotion;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 using ToolKit::App::AMEvents::closeUIView;
-using Way = OpenerDouble::Way;
 
-/// The whole game, with three other games to show.
+constexpr char WithoutGallery[] = R"({"ztk_cp_enableCustomBanner": false})";
+
+/// The whole game, with the four games of the samples to show.
 class CrossPromoButtonTest : public TutorialTest {
 protected:
-    CrossPromoButtonTest() { Preferences::Set("TutorialPassed", 1); }
-    ~CrossPromoButtonTest() override { EndWorld(); }
+    CrossPromoButtonTest() {
+        Preferences::Set("TutorialPassed", 1);
+        world.container->Bind<Opener>().FromInstance(opener);
+    }
+    ~CrossPromoButtonTest() override {
+        EndWorld();
+        ThisDevice().installedApps.clear();
+    }
 
-    /// Until the blinds are open.
-    void Begin() {
+    /// Until the blinds are open, with more values from the server.
+    void Begin(const std::string& values = "{}") {
+        ToolKit::Cloud::ServerFile::Announce(ParseJson(values));
         Play();
         Run(1.7f, 0.1f);
         button = world.Find<CrossPromoButton>();
+        button->OnPromoBannerOpened.Add(this, [this] { ++openings; });
         button->OnPromoBannerClosed.Add(this, [this] { ++closings; });
     }
     void NextLevel() {
@@ -46,10 +63,9 @@ protected:
             if (Rect{0, 0, 1, 1}.Contains(OnScreen(icon->GetTransform().Position()))) games.push_back(icon->appTag);
         return games;
     }
-    void TapIcon(Way way = Way::Gallery) {
-        if (auto* opener = world.Find<OpenerDouble>()) opener->way = way;
-        Tap(OnScreen(button->GetTransform().Position()));
-    }
+    void TouchIcon() { Tap(OnScreen(button->GetTransform().Position())); }
+    /// And waits for what comes of it.
+    void TapIcon() { TouchIcon(), Run(1); }
     void GoAwayAndComeBack() {
         world.SetFocused(false);
         world.SetPaused(true);
@@ -57,20 +73,36 @@ protected:
         world.SetFocused(true);
     }
     bool IsHeld() { return Service<IGameplayModel>().IsPaused() && !Service<DragNDropInput>().Enabled; }
+    BannerGallery& Gallery() { return *world.Find<BannerGallery>(Search::InactiveToo); }
 
-    ThreeIcons loader;
+    ToolKit::Storage::StorageServer& server = ToolKit::Storage::ServeSamples("samples");
+    Opener opener{""};
     Ref<CrossPromoButton> button;
-    int closings = 0;
+    int openings = 0, closings = 0;
 };
 
 TEST_F(CrossPromoButtonTest, EachLevelShowsTheNextOfThoseThatWereThereAtFirst) {
+    ThisDevice().installedApps = {"com.orvel.tumtum"};
     Begin();
-    loader.games.push_back("head_cow");
-    Service<CrossPromoService>().CrossPromotionLoaded();
-    for (const char* game : {"head_lion", "head_frog", "head_koala", "head_lion"}) {
+    ThisDevice().installedApps.clear();
+    Service<CrossPromoService>().LoadIcons().Forget();
+    for (const char* game : {"splish", "moonpaws", "peepahoo", "splish"}) {
         EXPECT_THAT(Shown(), ElementsAre(game));
         EXPECT_EQ(world.FindAll<PromoIconCopy>().size(), 1u);
-        EXPECT_EQ(world.Find<OpenerDouble>()->Owner().layer, Layers::Find("Popup"));
+        EXPECT_EQ(world.Find<PromoIconCopy>()->Owner().GetInChildren<OpenUIViewPromo>()->Owner().layer,
+                  Layers::Find("Popup"));
+        NextLevel();
+    }
+    EXPECT_EQ(Service<CrossPromoService>().CountIconsForCurrentLanguage(), 4);
+}
+
+TEST_F(CrossPromoButtonTest, TheFirstTwoIconsOpenAllGamesAndTheOthersTheirOwn) {
+    Begin();
+    for (auto [game, isAlone] : {std::pair("splish", false), {"moonpaws", false}, {"peepahoo", true}}) {
+        TapIcon();
+        EXPECT_EQ(Gallery().Opening().startingTag, game);
+        EXPECT_EQ(Gallery().Opening().isSingleBanner, isAlone);
+        Gallery().Close();
         NextLevel();
     }
 }
@@ -79,10 +111,11 @@ TEST_F(CrossPromoButtonTest, ATapHoldsTheGameButNotTheTimeAndTheClosingLetsItGoO
     Begin();
     for (int round = 1; round <= 2; ++round) {
         TapIcon();
-        EXPECT_EQ(loader.gallery->shown, "head_lion");
+        EXPECT_EQ(openings, round);
+        EXPECT_EQ(Gallery().LoadedItemsCount(), 4);
         EXPECT_EQ(Time().scale, 1);
         EXPECT_THAT(Shown(), IsEmpty());
-        SceneObject& lateItem = world.Create("item", &loader.gallery->GetTransform());
+        SceneObject& lateItem = world.Create("item", &Gallery().GetTransform());
         Run(0.3f);
         EXPECT_EQ(lateItem.layer, Layers::Find("Popup"));
 
@@ -90,61 +123,98 @@ TEST_F(CrossPromoButtonTest, ATapHoldsTheGameButNotTheTimeAndTheClosingLetsItGoO
         GoAwayAndComeBack();
         EXPECT_TRUE(IsHeld());
 
-        loader.gallery->Close();
+        Gallery().Close();
         EXPECT_FALSE(IsHeld());
         EXPECT_EQ(closings, round);
-        EXPECT_THAT(Shown(), ElementsAre("head_lion"));
+        EXPECT_THAT(Shown(), ElementsAre("splish"));
     }
 }
 
-TEST_F(CrossPromoButtonTest, TheStripOfAdvertisingMakesWayForTheGallery) {
-    WriteContent("own/cloud/server.json", R"({"values": {"ztk_ad_mainSettings": {"Banner": true}}})");
-    Content::AddFolder(folder / "own"); // comes before the game's
-    ReadyAds::Replace(*world.container);
+TEST_F(CrossPromoButtonTest, NoTouchOnOrBesideTheIconOpensTheGalleryOverARunningGame) {
     Begin();
+    const Transform& place = button->GetTransform();
+    for (Vector2 at : {Vector2(76, -76), Vector2(60, 0)}) { // in the corner of its square, and in the button's circle
+        Tap(OnScreen(place.TransformPoint(at)));
+        Run(1);
+        EXPECT_EQ(IsHeld(), Gallery().ItemsCount() > 0);
+    }
+    EXPECT_EQ(openings, 1);
+}
+
+TEST_F(CrossPromoButtonTest, AChildThatDrumsOnTheIconOpensOneGallery) {
+    Begin();
+    for (int tap = 0; tap < 3; ++tap) TouchIcon();
+    Run(1);
+    EXPECT_EQ(openings, 1);
+    Gallery().Close();
+    Run(1);
+    EXPECT_EQ(closings, 1);
+    EXPECT_FALSE(IsHeld());
+
+    TapIcon();
+    EXPECT_EQ(openings, 2);
+}
+
+TEST_F(CrossPromoButtonTest, TheStripOfAdvertisingMakesWayForTheGallery) {
+    ReadyAds::Replace(*world.container);
+    Begin(R"({"ztk_ad_mainSettings": {"Banner": true}})");
     auto& provider = Service<AdvertisementProvider>();
     provider.ShowBanner();
     ASSERT_TRUE(provider.BannerAdShowing());
     TapIcon();
     EXPECT_FALSE(provider.BannerAdShowing());
-    loader.gallery->Close();
+    Gallery().Close();
     EXPECT_TRUE(provider.BannerAdShowing());
 }
 
-TEST_F(CrossPromoButtonTest, AfterAPageInTheStoreTheReturnIsTheClosing) {
-    Begin();
-    TapIcon(Way::Store);
-    Run(1, 0.1f);
-    EXPECT_TRUE(IsHeld());
-    GoAwayAndComeBack();
-    EXPECT_FALSE(IsHeld());
-
-    world.Find<OpenerDouble>()->BannerClosed({}); // as after an installed game
-    GoAwayAndComeBack();
-    EXPECT_EQ(closings, 1);
-}
-
-TEST_F(CrossPromoButtonTest, ALevelThatEndsMeanwhileClosesTheBannerAndStaysEnded) {
-    Begin();
-    for (Way way : {Way::Gallery, Way::Store}) {
-        closings = 0;
-        TapIcon(way);
-        world.Find<GameUI>()->EndLevel();
-        Run(2, 0.1f);
-        EXPECT_EQ(closings, 1);
-        EXPECT_EQ(loader.gallery->shown, "");
+TEST_F(CrossPromoButtonTest, WithoutAGalleryTheReturnIsTheClosing) {
+    Begin(WithoutGallery);
+    for (int round = 1; round <= 2; ++round) {
+        TapIcon();
         EXPECT_TRUE(IsHeld());
-        NextLevel();
+        GoAwayAndComeBack();
+        EXPECT_FALSE(IsHeld());
+        GoAwayAndComeBack();
+        EXPECT_EQ(closings, round);
+        ThisDevice().installedApps = {"com.orvel.splish"};
     }
+    EXPECT_THAT(opener.Opened(), ElementsAre(HasSubstr("market:"), "android-app://com.orvel.splish"));
 }
+
+class LevelEndTest : public CrossPromoButtonTest, public testing::WithParamInterface<const char*> {};
+
+TEST_P(LevelEndTest, ClosesTheBannerAndStaysEnded) {
+    Begin(GetParam());
+    TapIcon();
+    world.Find<GameUI>()->EndLevel();
+    Run(2, 0.1f);
+    EXPECT_EQ(closings, 1);
+    EXPECT_EQ(Gallery().ItemsCount(), 0);
+    EXPECT_TRUE(IsHeld());
+    NextLevel();
+    EXPECT_FALSE(IsHeld());
+}
+
+TEST_P(LevelEndTest, RightAfterATapLetsNothingOpenOverTheStars) {
+    Begin(GetParam());
+    TouchIcon();
+    world.Find<GameUI>()->EndLevel();
+    Run(2, 0.1f);
+    EXPECT_EQ(Gallery().ItemsCount(), 0);
+    EXPECT_EQ(openings, closings);
+    EXPECT_TRUE(IsHeld());
+}
+INSTANTIATE_TEST_SUITE_P(GalleryOrStore, LevelEndTest, testing::Values("{}", WithoutGallery));
 
 TEST_F(CrossPromoButtonTest, WhatARefusedTouchLeavesEndsNoOtherPause) {
     Begin();
-    TapIcon(Way::Refused);
-    EXPECT_FALSE(IsHeld());
+    OpenUIViewPromo::lockPromoTouches() = true;
     TapIcon();
-    loader.gallery->Close();
-    EXPECT_EQ(closings, 1);
+    EXPECT_FALSE(IsHeld());
+    OpenUIViewPromo::lockPromoTouches() = false;
+    TapIcon();
+    Gallery().Close();
+    EXPECT_EQ(std::pair(openings, closings), std::pair(1, 1));
 
     world.FindByPath("Pause")->Get<Button>()->Click(); // which closes the gallery once more
     GoAwayAndComeBack();
@@ -152,14 +222,13 @@ TEST_F(CrossPromoButtonTest, WhatARefusedTouchLeavesEndsNoOtherPause) {
     EXPECT_TRUE(IsHeld());
 }
 
-TEST_F(CrossPromoButtonTest, AGalleryThatOpensLateOverTheSettingsDoesNotEndTheirPause) {
+TEST_F(CrossPromoButtonTest, TheSettingsRightAfterATapKeepTheirPause) {
     Begin();
-    TapIcon(Way::Refused); // its opener acts in a later frame
+    TouchIcon(); // the icon acts in a later frame
     world.FindByPath("Pause")->Get<Button>()->Click();
-    world.Find<OpenerDouble>()->way = Way::Gallery;
-    world.Find<OpenerDouble>()->TriggerTouch();
-    loader.gallery->Close();
-    EXPECT_EQ(closings, 1);
+    Run(1);
+    Gallery().Close();
+    EXPECT_EQ(openings, closings);
     EXPECT_TRUE(IsHeld());
     EXPECT_EQ(Time().scale, 0);
 }
@@ -174,21 +243,16 @@ TEST_F(CrossPromoButtonTest, AParentalGateIsPutInItsPlace) {
 }
 
 TEST_F(CrossPromoButtonTest, WithoutIconsNothingIsSeenOrTouched) {
-    loader.games.clear();
-    Begin();
+    Begin(R"({"ztk_cp_showAtSession": {"Session": 5}})");
     EXPECT_FALSE(world.FindByPath("IconBackground"));
     EXPECT_FALSE(button->Owner().Get<CircleCollider2D>()->enabled);
 }
 
 TEST_F(CrossPromoButtonTest, ALoaderThatFailsHoldsNoLevelUp) {
-    loader.isBroken = true;
-    Begin();
-    EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("the icons are broken")));
+    Begin(R"({"ztk_cp_changeListAlgorithm": 99})");
+    EXPECT_THAT(TakeErrors(), testing::Contains(HasSubstr("next icon")));
     EXPECT_GT(world.FindByPath("Blinds")->Get<ElementRect>()->AnchoredPosition().y, 900);
-
-    loader.isBroken = false;
-    NextLevel();
-    EXPECT_THAT(Shown(), ElementsAre("head_lion"));
+    EXPECT_FALSE(IsHeld());
 }
 
 using BannerPartsTest = GameTest;

@@ -1,9 +1,9 @@
 #include "game/cross_promo_glue/CrossPromoService.h"
 
 #include "game/GameFixture.h"
-#include "game/ThreeIcons.h"
 #include "game/cross_promo_glue/CrossPromoStartup.h"
 #include "game/cross_promo_glue/CrossPromoView.h"
+#include "game/cross_promo_glue/ThreeIcons.h"
 #include "game/installers/ProjectInstaller.h"
 #include "game/installers/ToolKitInstaller.h"
 
@@ -11,21 +11,13 @@ namespace Orvel::Yumbalo {
 namespace {
 
 using namespace Template::Vizu;
-using testing::ElementsAre;
-using testing::Pair;
 using ToolKit::ZomaAppUILang;
-
-struct Places final : ToolKit::CrossPromotion::ICrossPromoState {
-    std::map<ZomaAppUILang, int> wanted;
-    void SetNumberOfPromosForLanguage(ZomaAppUILang lang, int number) override { wanted[lang] = number; }
-};
 
 class CrossPromoServiceTest : public GameTest {
 protected:
     CrossPromoServiceTest() {
         Assets::Get<ToolKitInstaller>("settings/ToolKitInstaller").InstallServices(services);
         Assets::Get<ProjectInstaller>("settings/ProjectInstaller").InstallServices(services);
-        services.Bind<ToolKit::CrossPromotion::ICrossPromoState>().FromInstance(places);
         service = &services.Resolve<CrossPromoService>();
         service->CrossPromotionLoaded.Add(this, [this] { ++loaded; });
     }
@@ -38,17 +30,20 @@ protected:
     std::string ShowNext() {
         const ViewHandle view = services.Resolve<CrossPromoViewFactory>().Instantiate();
         const Task<ViewResult> shown = view->Show();
-        const std::string game = loader.gallery->shown;
+        const std::string game = loader.shown;
         EXPECT_EQ(shown.IsRunning(), !game.empty());
-        loader.gallery->Close();
+        loader.CloseGallery();
         Run(0.1f);
         EXPECT_EQ(shown.Status(), TaskStatus::Done);
         return game;
     }
 
+    int Places() {
+        return services.Resolve<ToolKit::CrossPromotion::CrossPromoState>().GetPlacesCountForCurrentLanguage(0);
+    }
+
     Container& services = *world.container;
     ThreeIcons loader;
-    Places places;
     CrossPromoService* service = nullptr;
     int loaded = 0;
 };
@@ -84,27 +79,27 @@ TEST_F(CrossPromoServiceTest, TheLaunchGivesThemOneSecondAndEachLanguageGetsItsO
     Run(0.2f);
     EXPECT_EQ(startup.Status(), TaskStatus::Done);
     EXPECT_EQ(unit->State(), StartupState::Startuped);
-    EXPECT_THAT(places.wanted, ElementsAre(Pair(ZomaAppUILang::en, 4)));
+    EXPECT_EQ(Places(), 4);
 
     auto& language = services.Resolve<ToolKit::App::ILanguageState>();
     loader.isDownloading = loader.takesTime = false;
     language.SetCurrentLanguage(ZomaAppUILang::de);
-    EXPECT_EQ(places.wanted[ZomaAppUILang::de], 4);
+    EXPECT_EQ(Places(), 4);
     EXPECT_EQ(loader.loads, 2);
 
     Assets::Get<CrossPromoData>("settings/CrossPromoData").AutoReloadAfterLanguageChanged = false;
     language.SetCurrentLanguage(ZomaAppUILang::fr);
-    EXPECT_EQ(places.wanted[ZomaAppUILang::fr], 4);
+    EXPECT_EQ(Places(), 4);
     EXPECT_EQ(loader.loads, 2);
 }
 
 TEST_F(CrossPromoServiceTest, ABannerEndsWithItsOwnClosingOnly) {
     const Ref<PromoIconCopy> icon = service->InstantiateIconsCopies()[1];
-    EXPECT_EQ(icon->PositionForAnalytics, 2);
-    EXPECT_EQ(icon->categoryForAnalytics, "2");
+    EXPECT_EQ(icon->PositionForAnalytics(), 2);
+    EXPECT_EQ(icon->CategoryForAnalytics, "2");
 
     const Task<> banner = service->ShowPromoBanner(1);
-    EXPECT_EQ(icon->PositionForAnalytics, 1);
+    EXPECT_EQ(icon->PositionForAnalytics(), 1);
     EXPECT_THROW(service->ShowPromoBanner(3).State()->ThrowUnlessDone(), OutOfRange);
     loader.opensAds = false;
     EXPECT_EQ(service->ShowPromoBanner(0).Status(), TaskStatus::Done);
@@ -112,7 +107,7 @@ TEST_F(CrossPromoServiceTest, ABannerEndsWithItsOwnClosingOnly) {
     Run(1);
     EXPECT_TRUE(banner.IsRunning());
 
-    loader.gallery->Close();
+    loader.CloseGallery();
     Run(0.1f);
     EXPECT_EQ(banner.Status(), TaskStatus::Done);
 }
@@ -124,10 +119,10 @@ Task<> ShowTwo(CrossPromoService& service) {
 
 TEST_F(CrossPromoServiceTest, TheClosingOfOneBannerDoesNotTakeTheNextAlong) {
     const Task<> both = ShowTwo(*service);
-    loader.gallery->Close();
+    loader.CloseGallery();
     Run(0.1f);
-    EXPECT_EQ(loader.gallery->shown, "head_frog");
-    loader.gallery->Close();
+    EXPECT_EQ(loader.shown, "head_frog");
+    loader.CloseGallery();
     Run(0.1f);
     EXPECT_EQ(both.Status(), TaskStatus::Done);
 }

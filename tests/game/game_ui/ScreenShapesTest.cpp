@@ -1,10 +1,10 @@
 #include "corvane/system/Format.h"
 #include "corvane/system/Random.h"
-#include "game/ThreeIcons.h"
 #include "game/game_ui/VictoryScreen.h"
 #include "game/settings/SettingsPopupView.h"
 #include "game/tutorial/TutorialFixture.h"
 #include "game/views/DefaultViewFactory.h"
+#include "storage/server/SampleStorage.h"
 
 using namespace Corvane;
 
@@ -36,10 +36,11 @@ protected:
         Rect area; // in the world
     };
 
-    ScreenShapesTest() { Resize(GetParam()); }
+    ScreenShapesTest() {
+        Resize(GetParam());
+        ToolKit::Storage::ServeSamples("samples");
+    }
     ~ScreenShapesTest() override { EndWorld(); }
-
-    ThreeIcons otherGames;
 
     void Begin(int rows, bool twoBelts, bool boss) {
         const auto& model = Assets::Get<LevelSettings>(boss ? "settings/levels/Level10" : "settings/levels/Level09");

@@ -1,0 +1,71 @@
+#include "cross_promo/config/RemoteJsonConfig.h"
+
+#include "corvane/assets/Content.h"
+#include "corvane/core/DataReader.h"
+#include "corvane/core/Log.h"
+#include "corvane/platform/Files.h"
+#include "corvane/system/Device.h"
+#include "foundation/text/StringExtensions.h"
+#include "services/keys/AnalyticsKey.h"
+#include "services/prefs/LocalPrefs.h"
+
+#include <nlohmann/json.hpp>
+
+using namespace Corvane;
+
+namespace Orvel::ToolKit::CrossPromotion {
+
+static void RequireAllowedSize(std::size_t bytes) {
+    if (bytes > MaxListBytes) throw Error(Format("the list has {0} bytes; {1} are allowed", bytes, MaxListBytes));
+}
+
+std::filesystem::path ListFile::LocalPath(const std::string& resourcePath) {
+    const std::filesystem::path& folder = ThisDevice().dataFolder;
+    return folder.empty() ? folder : folder / (resourcePath + ".json");
+}
+
+std::string ListFile::ReadShipped(const std::string& resourcePath) {
+    const std::string name = resourcePath + ".json";
+    return Content::Has(name) ? Read(Content::Find(name)) : "";
+}
+
+std::string ListFile::Read(const std::filesystem::path& file) {
+    RequireAllowedSize(file_size(file));
+    return ReadFile(file);
+}
+
+void ListFile::Write(const std::filesystem::path& file, const std::string& text) {
+    RequireAllowedSize(text.size()); // else it would take the place of one that the next launch can read
+    if (file.empty()) return;
+    create_directories(file.parent_path());
+    WriteFileAtomically(file, text);
+}
+
+void ListFile::Parse(const TypeInfo& type, void* record, const std::string& text) {
+    RequireAllowedSize(text.size());
+    DataReader refuseReferences;
+    ReadFields(type, record, ParseJson(text), refuseReferences); // FromJson would take "null" for an empty list
+}
+
+static std::string FormatIterationKey(std::string_view topic) {
+    return ZtkAnalyticsKey(topic, "formatIteration").ToString();
+}
+
+int ListFile::StoredFormatIteration(std::string_view topic) {
+    return Prefs::LocalPrefs().GetInt(FormatIterationKey(topic), 0);
+}
+
+void ListFile::NoteFormatIteration(std::string_view topic, int formatIteration) {
+    Prefs::LocalPrefs().SetInt(FormatIterationKey(topic), formatIteration);
+    Prefs::LocalPrefs().Save();
+}
+
+void ListFile::LogException(const std::string& source) {
+    const std::string message = Describe(std::current_exception());
+    Log(Corvane::LogLevel::Error, WithTime("<size=12><color=red><b> === ZTK EXCEPTION: ===</b></color></size>"));
+    Log(Corvane::LogLevel::Error, "<size=12><color=yellow><b>message: </b></color></size>" + message);
+    Log(Corvane::LogLevel::Error, "<size=12><color=teal><b>source: </b></color></size>" + source);
+    Log(Corvane::LogLevel::Error, WithTime("<size=12><color=red><b>===================</b></color></size>"));
+}
+
+} // namespace Orvel::ToolKit::CrossPromotion

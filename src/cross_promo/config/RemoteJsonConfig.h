@@ -1,0 +1,104 @@
+#pragma once
+#include "corvane/core/JsonText.h"
+
+#include <filesystem>
+#include <memory>
+#include <string>
+
+namespace Orvel::ToolKit::CrossPromotion {
+
+/// A longer list is neither read nor stored.
+inline constexpr std::size_t MaxListBytes = 4 << 20;
+
+/// What RemoteJsonConfig does whatever its record is. All but the last two throw when they fail.
+namespace ListFile {
+/// Empty when the program keeps no files.
+std::filesystem::path LocalPath(const std::string& resourcePath);
+/// Empty when the app has no such copy.
+std::string ReadShipped(const std::string& resourcePath);
+std::string Read(const std::filesystem::path& file);
+void Write(const std::filesystem::path& file, const std::string& text);
+void Parse(const Corvane::TypeInfo& type, void* record, const std::string& text);
+void NoteFormatIteration(std::string_view topic, int formatIteration);
+
+int StoredFormatIteration(std::string_view topic);
+/// Writes the error that is being handled to the engine's log.
+void LogException(const std::string& source);
+} // namespace ListFile
+
+/// A list that is shipped with the app, replaced by the maker's storage, and then kept in the data folder. Nothing here
+/// throws: what fails is logged. The record T describes its fields, and has
+///
+///     static constexpr char LocalPrefsTopic[];    // under which the preferences note the format of the stored file
+///     static constexpr int FormatIteration;       // a stored file of another format isn't used; no note counts as 0
+///     static std::string ResourcePath();          // without its ending, in the content and in the data folder alike
+template<class T> class RemoteJsonConfig {
+public:
+    /// True unless it has come from the server, now or at an earlier launch.
+    bool IsDefault() const { return isDefault; }
+
+    static std::filesystem::path LocalPath() { return ListFile::LocalPath(T::ResourcePath()); }
+    static bool CanUseCachedConfig() {
+        return ListFile::StoredFormatIteration(T::LocalPrefsTopic) == T::FormatIteration;
+    }
+
+    /// The stored file, else the shipped copy, else an empty record. `sourcePath` names it, or is empty.
+    static std::shared_ptr<T> CreateFromSavedData(std::string& sourcePath) {
+        sourcePath = LocalPath();
+        if (auto stored = CanUseCachedConfig() ? CreateFromFile(sourcePath) : nullptr) return stored;
+
+        std::shared_ptr<T> shipped = CreateFromResource();
+        sourcePath = shipped ? T::ResourcePath() : "";
+        if (!shipped) shipped = std::make_shared<T>();
+        shipped->isDefault = true;
+        return shipped;
+    }
+
+    /// Null for a text that is no such record. With `cacheContent` the next save writes this very text.
+    static std::shared_ptr<T> CreateFromString(const std::string& text, bool cacheContent) {
+        return Logged([&] {
+            auto record = std::make_shared<T>();
+            ListFile::Parse(Corvane::TypeOf<T>(), record.get(), text);
+            if (cacheContent) record->fileContent = text;
+            return record;
+        });
+    }
+    static std::shared_ptr<T> CreateFromServerResponse(const std::string& text) { return CreateFromString(text, true); }
+    /// Null also, and silently, when there is no such file.
+    static std::shared_ptr<T> CreateFromFile(const std::filesystem::path& file) {
+        return Logged([&] { return exists(file) ? CreateFromString(ListFile::Read(file), false) : nullptr; });
+    }
+
+    /// Replaces the stored file. False when that fails, and then the former one is still there.
+    bool SaveToFile() {
+        return Logged([&] {
+            if (fileContent.empty())
+                ListFile::Write(LocalPath(), Corvane::ToJson(static_cast<T&>(*this), Corvane::JsonForm::Indented));
+            else
+                ListFile::Write(LocalPath(), fileContent);
+            if (!CanUseCachedConfig()) ListFile::NoteFormatIteration(T::LocalPrefsTopic, T::FormatIteration);
+            fileContent = std::string();
+            return true;
+        });
+    }
+
+private:
+    static std::shared_ptr<T> CreateFromResource() {
+        const std::string text = Logged([] { return ListFile::ReadShipped(T::ResourcePath()); });
+        return text.empty() ? nullptr : CreateFromString(text, false);
+    }
+    /// What the step gives, or nothing of that kind when it fails.
+    template<class Step> static auto Logged(Step step) -> decltype(step()) {
+        try {
+            return step();
+        } catch (const std::exception&) {
+            ListFile::LogException(T::ResourcePath());
+            return {};
+        }
+    }
+
+    std::string fileContent;
+    bool isDefault = false;
+};
+
+} // namespace Orvel::ToolKit::CrossPromotion

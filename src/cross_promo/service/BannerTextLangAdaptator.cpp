@@ -1,0 +1,29 @@
+#include "cross_promo/service/BannerTextLangAdaptator.h"
+
+#include "corvane/core/Container.h"
+#include "corvane/scene/World.h"
+#include "services/app_state/ILanguageState.h"
+
+namespace Orvel::ToolKit::CrossPromotion {
+
+using namespace Corvane;
+
+void BannerTextLangAdaptator::SetSize(TextRenderer& text, int size) {
+    text.style.minSize = 0;
+    text.style.size = float(size);
+}
+
+void BannerTextLangAdaptator::Start() {
+    auto* text = Owner().Get<TextRenderer>();
+    if (!text) return;
+    switch (world->container->Resolve<App::ILanguageState>().CurrentLanguage()) {
+    case ZomaAppUILang::ja: return SetSize(*text, 502);
+    case ZomaAppUILang::zh: return SetSize(*text, 669);
+    case ZomaAppUILang::ko: return SetSize(*text, 826);
+    case ZomaAppUILang::hi: return SetSize(*text, 715);
+    case ZomaAppUILang::zhTW: return SetSize(*text, 576);
+    default: return;
+    }
+}
+
+} // namespace Orvel::ToolKit::CrossPromotion

@@ -1,0 +1,135 @@
+#pragma once
+#include "corvane/assets/Assets.h"
+#include "corvane/assets/Content.h"
+#include "cross_promo/CrossPromoTypes.h"
+#include "cross_promo/config/AppBundleProvider.h"
+#include "cross_promo/config/AppsIdentifiersInject.h"
+#include "cross_promo/service/CPRemoteSettings.h"
+#include "foundation/threading/CorvaneDispatcher.h"
+#include "services/prefs/LocalPrefs.h"
+#include "services/remote_config/ConfigurationFixture.h"
+#include "storage/StorageFixture.h"
+
+#include <nlohmann/json.hpp>
+
+namespace Orvel::ToolKit::CrossPromotion {
+
+using Corvane::Json;
+using Texts = std::vector<std::string>;
+
+struct CountryByHand final : Analytics::ICountryAnalyzer {
+    ZomaAppCountryCode UserCountry() const override { return code; }
+    Corvane::Task<ZomaAppCountryCode> GetUserCountry() override { co_return code; }
+    ZomaAppCountryCode code = ZomaAppCountryCode::DE;
+};
+
+/// The registry and the lists of this game, as shipped, with a storage and a remote configuration that wait for the
+/// test. Each service is built, and reads its files, when the test first asks for it.
+class ListsTest : public Storage::WithStorage<Configuration::ConfigurationTest> {
+protected:
+    static constexpr ZomaAppUILang en = ZomaAppUILang::en;
+
+    ListsTest() {
+        RegisterPromoConfigTypes();
+        RegisterServiceTypes();
+        Corvane::ThisDevice().version = "1.3.5";
+        // Copies, so that a test may change them, and no folder of another test lies above them.
+        for (const char* name : {"svc-dynamic-links", "svc-cross-promotion"})
+            std::filesystem::copy(std::filesystem::path(ORVEL_ASSETS) / name, shipped / name);
+        Corvane::Content::AddFolder(ORVEL_ASSETS);
+        Corvane::Content::AddFolder(shipped);
+
+        Corvane::Container& services = Services();
+        services.Bind<App::IAppSettings>().FromInstance(Settings());
+        services.Bind<Analytics::ICountryAnalyzer>().FromInstance(country);
+        services.Bind<CPRemoteSettings>();
+        services.Bind<CrossPromoConfigCache>();
+        services.Bind<AppsCountriesStateProvider>();
+        services.Bind<AppAvailabilityService>().PerUse();
+        services.Bind<CrossPromoConfigProvider>();
+        services.Bind<AppBundleProvider>();
+        BindAppsIdentifiers(services);
+        Make<CorvaneDispatcher>();
+    }
+    ~ListsTest() override { EndWorld(); }
+
+    static App::AppSettings& Settings() { return Corvane::Assets::Get<App::AppSettings>("settings/AppSettings"); }
+    static AppsIdentifiersController& Registry() { return Services().Resolve<AppsIdentifiersController>(); }
+    static AppsCountriesStateProvider& Countries() { return Services().Resolve<AppsCountriesStateProvider>(); }
+    static CrossPromoConfigProvider& Provider() { return Services().Resolve<CrossPromoConfigProvider>(); }
+    static CrossPromoConfig& Promos() { return Provider().PromoConfig(); }
+
+    /// Initializes remote configuration with these values, or changes them. It runs no frame.
+    void Announce(const std::map<std::string, std::string>& values) {
+        if (!Remote().IsInitialized()) Load().Forget();
+        for (const auto& [key, value] : values) remote.values[key] = value;
+        remote.Report(Configuration::ProviderState::Initialized);
+    }
+    /// Time for a check, its request and the answer.
+    static void Settle() { Run(0.1f); }
+
+    template<class T> void Store(const std::string& text) { WriteData(T::ResourcePath() + ".json", text); }
+    template<class T> std::string Stored() const {
+        return HasData(T::ResourcePath() + ".json") ? ReadData(T::ResourcePath() + ".json") : "";
+    }
+    void StoreRegistry(const std::string& text) {
+        Store<AppsIdentifiersState>(text);
+        Prefs::LocalPrefs().SetInt("ztk_ai_formatIteration", 2);
+    }
+    template<class T> static std::string PathOf(int version) {
+        return T::PathProvider.BuildRemoteABUri(version, "yumbalo");
+    }
+
+    // Files about apps whose tags are single letters, and whose packages are "com." and the letter.
+    static std::string RegistryOf(std::string_view letters, int version = 1) {
+        Json apps = Json::array();
+        for (std::string tag : Tags(letters)) apps.push_back({{"_tag", tag}, {"_googlePackageName", "com." + tag}});
+        return Json{{"_codeVersion", version}, {"_identifiers", apps}}.dump();
+    }
+    static std::string BundlesOf(std::string_view letters) {
+        const Json version{
+            {"appVersion", "1.0.0"}, {"icoBundleCode", "1-1"}, {"bannerBundleCode", "2-1"}, {"languages", {1, 2}}};
+        Json bundles = Json::array();
+        for (std::string tag : Tags(letters)) bundles.push_back({{"appTag", tag}, {"versions", {version}}});
+        return Json{{"codeVersion", 1}, {"bundles", bundles}}.dump();
+    }
+    /// For all languages, also as the list of the in-app gallery. Weights that aren't given are 1.
+    static std::string PromosOf(std::string_view letters, std::vector<double> weights = {}) {
+        weights.resize(letters.size(), 1);
+        Json tags = Json::array();
+        for (std::string tag : Tags(letters)) tags.push_back({{"tag", tag}, {"weight", weights[tags.size()]}});
+        const Json languages = Json::array({{{"language", 0}, {"tags", tags}}});
+        const Json users = Json::array({{{"userType", 0}, {"languages", languages}}});
+        return Json{{"codeVersion", 1}, {"priorities", users}, {"inappPriorities", languages}}.dump();
+    }
+    /// These apps are known, have bundles, and are promoted in this order.
+    void Promote(std::string_view letters, std::vector<double> weights = {}) {
+        StoreRegistry(RegistryOf(letters));
+        Store<BundlesConfig>(BundlesOf(letters));
+        Store<CrossPromoConfig>(PromosOf(letters, std::move(weights)));
+    }
+    static void Install(std::string_view letters) {
+        Corvane::ThisDevice().installedApps.clear();
+        for (std::string tag : Tags(letters)) Corvane::ThisDevice().installedApps.push_back("com." + tag);
+    }
+
+    static Texts Tags(std::string_view letters) {
+        Texts tags;
+        for (char letter : letters) tags.emplace_back(1, letter);
+        return tags;
+    }
+    /// The tags of a list, one after the other.
+    template<class Item, class Tag = std::identity>
+    static std::string Letters(const std::vector<Item>& items, Tag tagOf = {}) {
+        std::string letters;
+        for (const Item& item : items) letters += std::invoke(tagOf, item);
+        return letters;
+    }
+    static std::string Letters(const std::vector<AppBundleInfo>& apps) { return Letters(apps, &AppBundleInfo::AppTag); }
+
+    const TemporaryFolder shipped;
+    CountryByHand country;
+    Configuration::ProviderByHand& remote = AddProvider();
+};
+
+} // namespace Orvel::ToolKit::CrossPromotion

@@ -1,0 +1,292 @@
+#include "cross_promo/views/gallery/BannerGallery.h"
+
+#include "corvane/graphics/SpriteRenderer.h"
+#include "corvane/system/Messenger.h"
+#include "cross_promo/PromoFixture.h"
+#include "cross_promo/loading/CrossItemLoader.h"
+#include "cross_promo/service/OpenUIViewPromo.h"
+#include "cross_promo/views/PromoIconOriginal.h"
+#include "foundation/scene/TransformExtensions.h"
+#include "services/app_config/AMEvents.h"
+#include "services/app_state/AppState.h"
+
+namespace Orvel::ToolKit::CrossPromotion {
+namespace {
+
+using namespace Corvane;
+using StandardMenus::ButtonWidget;
+using testing::ElementsAre, testing::HasSubstr, testing::IsEmpty;
+using Texts = std::vector<std::string>;
+
+const Texts AllGames{"splish", "moonpaws", "peepahoo", "tumtum"};
+
+std::vector<AppBundleInfo> Games(const Texts& tags) {
+    std::vector<AppBundleInfo> games;
+    for (const std::string& tag : tags) games.push_back({tag, {}});
+    return games;
+}
+template<class Infos> Texts TagsOf(const Infos& infos) {
+    Texts tags;
+    for (const AppBundleInfo& info : infos) tags.push_back(info.AppTag());
+    return tags;
+}
+
+struct BannerGalleryTest : PromoTest {
+    BannerGalleryTest() {
+        Launch();
+        Loader(); // which needs the gallery
+        gallery = world.Find<BannerGallery>();
+        Messenger::Add(App::AMEvents::beforeCreateUIView, this, &BannerGalleryTest::OnBefore);
+        Messenger::Add(App::AMEvents::showUIView, this, &BannerGalleryTest::OnShow);
+        Messenger::Add(App::AMEvents::closeUIView, this, &BannerGalleryTest::OnClose);
+        Messenger::Add(App::AMEvents::afterCloseUIView, this, &BannerGalleryTest::OnAfterClose);
+        gallery->OnOpened.Add(this, [this](CrossAdEventArgs args) { told.push_back("opened " + args.ActualAppTag); });
+        gallery->OnClosed.Add(this, [this](CrossAdEventArgs args) { told.push_back("closed " + args.ActualAppTag); });
+        gallery->OnFailedToInitialize.Add(this, [this] { told.push_back("no template"); });
+        gallery->OnZeroItems.Add(this, [this] { told.push_back("no items"); });
+        gallery->OnFailedToOpen.Add(this, [this] { told.push_back("failed"); });
+    }
+    ~BannerGalleryTest() override { EndWorld(); } // the gallery closes as it goes
+    void OnBefore(ZomaAppUIViewMode) { told.push_back("before"); }
+    void OnShow(ZomaAppUIViewMode, bool isShown) { told.push_back(isShown ? "show" : "no show"); }
+    void OnClose(ZomaAppUIViewMode) { told.push_back("close"); }
+    void OnAfterClose(ZomaAppUIViewMode) { told.push_back("after"); }
+    Texts Told() { return std::exchange(told, {}); }
+
+    bool OpenAll(const std::string& tag = "splish", const Texts& games = AllGames) {
+        return gallery->Open({"ztk_cp_bannerScroll", ZomaAppUILang::en, tag, true}, Games(games));
+    }
+    bool OpenAd(const std::string& tag) {
+        return gallery->Open({"ztk_cp_bannerAds", ZomaAppUILang::en, tag, false, true, true, true}, Games(AllGames));
+    }
+    static bool IsOpen() { return Get<App::AppState>().IsShowCrossPromotion(); }
+
+    /// The first object of this name in the gallery, or in the item of a game.
+    Transform& Part(const std::string& name, const std::string& game = "BannerGallery") {
+        return *Ref(FindRecursive(*Ref(FindRecursive(gallery->GetTransform(), game)), name));
+    }
+    void TapAndWait(const Transform& part) { Tap(part.Position()), Run(1.5f); }
+    /// The games whose banner has its button on the screen.
+    Texts Shown() {
+        Texts tags;
+        for (auto* link : gallery->Owner().GetAllInChildren<OpenAppLinkButton>())
+            if (Screen::Area().Contains(camera->WorldToScreenPoint(link->GetTransform().Position())))
+                tags.push_back(link->Owner().GetInParents<BannerGalleryItem>()->BundleInfo.AppTag());
+        return tags;
+    }
+    /// The pixels that the pictures of a part cover.
+    Rect Covered(const Transform& part) {
+        const auto renderers = part.Owner().GetAllInChildren<SpriteRenderer>();
+        Bounds box = renderers.at(0)->WorldBounds();
+        for (const Renderer* renderer : renderers) box.Encapsulate(renderer->WorldBounds());
+        return Rect::Between(camera->WorldToScreenPoint(box.Min()), camera->WorldToScreenPoint(box.Max()));
+    }
+
+    Ref<BannerGallery> gallery;
+    Texts told;
+};
+
+TEST_F(BannerGalleryTest, ItTellsOfItsOpeningAndOfEachClosing) {
+    gallery->Close();
+    EXPECT_THAT(Told(), IsEmpty());
+    LoadPromos();
+    ASSERT_TRUE(OpenAll("peepahoo"));
+    EXPECT_THAT(Told(), ElementsAre("before", "show", "opened splish"));
+    EXPECT_TRUE(IsOpen());
+    Run(1);
+    EXPECT_THAT(Shown(), ElementsAre("peepahoo"));
+
+    const auto loaded = gallery->LoadedBundleInfos();
+    EXPECT_EQ(TagsOf(loaded), AllGames);
+    TapAndWait(Part("Close_Button"));
+    EXPECT_THAT(Told(), ElementsAre("close", "after", "closed splish"));
+    EXPECT_THAT(Reported(), ElementsAre("bannerScroll action=show tag=peepahoo appIcon=peepahoo"));
+    EXPECT_THAT(TagsOf(loaded), IsEmpty());
+    EXPECT_FALSE(IsOpen() || gallery->Owner().IsActive());
+    gallery->Close();
+    EXPECT_THAT(Told(), ElementsAre("close", "after", "closed "));
+}
+
+TEST_F(BannerGalleryTest, ItOffersEachGameOnceAndNoneThatIsInstalled) {
+    ThisDevice().installedApps = {"com.orvel.moonpaws"};
+    gallery->ItemsLimit = 5;
+    OpenAll("", {"tumtum", "", "moonpaws", "tumtum", "splish", "peepahoo"});
+    EXPECT_THAT(TagsOf(gallery->BundleInfos()), ElementsAre("tumtum", "splish"));
+    gallery->Close(), Told();
+    EXPECT_FALSE(OpenAll("", {"moonpaws"}));
+    EXPECT_THAT(Told(), ElementsAre("before", "no items", "failed"));
+}
+
+TEST_F(BannerGalleryTest, WithoutATagEachDownloadedGameHasItsTurn) {
+    std::set<std::string> shown;
+    auto next = [&](std::set<std::string>* apps) {
+        return TagsOf(gallery->FilterOneItem(Games({"other", "tumtum", "splish"}), "", ZomaAppUILang::en, apps));
+    };
+    EXPECT_THAT(next(&shown), IsEmpty());
+    LoadPromos();
+    for (const char* tag : {"tumtum", "splish", "tumtum", "splish"}) {
+        EXPECT_THAT(next(&shown), ElementsAre(tag));
+        EXPECT_THAT(next(nullptr), ElementsAre("tumtum"));
+    }
+}
+
+TEST_F(BannerGalleryTest, GamesJoinAsTheyArriveButAnAdvertisementNeedsItsOwnAtOnce) {
+    EXPECT_FALSE(OpenAd("splish"));
+    ASSERT_TRUE(OpenAll("tumtum"));
+    Run(1);
+    EXPECT_EQ(gallery->LoadedItemsCount(), 0);
+    EXPECT_GT(Covered(Part("Close_Button")).width, 60);
+    EXPECT_EQ(Covered(Part("Arrow_Left")).width, 0);
+    LoadPromos();
+    Run(1);
+    EXPECT_THAT(Shown(), ElementsAre("splish"));
+    TapAndWait(Part("Arrow_Left"));
+    EXPECT_THAT(Shown(), ElementsAre("tumtum"));
+}
+
+TEST_F(BannerGalleryTest, ANewOpeningReplacesTheOldOneAndOneThatFailsClosesIt) {
+    LoadPromos();
+    OpenAll(), Run(0.1f), Told(), Reported();
+    OpenAd("tumtum"), Run(1);
+    EXPECT_THAT(Told(), ElementsAre("before", "show", "opened tumtum"));
+    EXPECT_FALSE(OpenAll("", {}));
+    EXPECT_THAT(Told(), ElementsAre("before", "close", "after", "closed tumtum", "no items", "failed"));
+    EXPECT_THAT(Reported(), ElementsAre("bannerAds action=show tag=tumtum", "bannerAds action=close tag="));
+    EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(BannerGalleryTest, ArrowsIconsAndTimeMoveItAndOnlyWhatIsSeenIsReported) {
+    LoadPromos();
+    for (const char* backdrop : {"Frame", ""}) {
+        Assets::Get<BannerGalleryOptions>(BannerGallery::GalleryOptionsPath).IconBackdropName = backdrop;
+        OpenAll(), Run(1);
+        TapAndWait(Part("Arrow_Right"));
+        TapAndWait(Part("Icon", "splish"));
+        TapAndWait(Part("Icon", "tumtum"));
+        Tap(camera->ViewportToWorldPoint({0.5f, 0.98f})); // the background is no button here
+        Run(5.5f);                                        // 6.5 after the last movement
+        EXPECT_THAT(Shown(), ElementsAre("tumtum"));
+        Run(1.5f);
+        Texts seen = Reported();
+        for (std::string& line : seen) line = line.substr(line.find("tag=") + 4, 3);
+        EXPECT_THAT(seen, ElementsAre("spl", "moo", "spl", "tum", "spl"));
+    }
+}
+
+TEST_F(BannerGalleryTest, ASwipeThatBeginsOnTheButtonOpensNothingAndATapDoes) {
+    LoadPromos();
+    OpenAll(), Run(3), Told();
+    gallery->OnItemActivated.Add(this, [this](CrossAdEventArgs args) { told.push_back(args.ActualAppTag); });
+    const Vector3 button = Part("button_open_app_link", "splish").Position(), left{-0.6f, 0, 0};
+    Touch(TouchKind::TouchBegan, button);
+    for (float steps : {1.f, 2.f, 3.f}) Touch(TouchKind::TouchMoved, button + left * steps);
+    Touch(TouchKind::TouchEnded, button + left * 3);
+    Run(1);
+    EXPECT_THAT(opener.Opened(), IsEmpty());
+
+    TapAndWait(Part("button_open_app_link", "moonpaws"));
+    EXPECT_THAT(opener.Opened(), ElementsAre(HasSubstr("com.orvel.moonpaws")));
+    EXPECT_THAT(Told(), ElementsAre("moonpaws"));
+    EXPECT_THAT(Reported(), testing::Contains("bannerScroll action=touch tag=moonpaws"));
+}
+
+TEST_F(BannerGalleryTest, AnAdvertisementWorksWhileGameTimeStandsStill) {
+    LoadPromos();
+    Time().scale = 0;
+    for (const char* wayOut : {"Close_Button", "AdAlert"}) { // the badge lies on the background
+        ASSERT_TRUE(OpenAd("peepahoo"));
+        Run(3);
+        TapAndWait(Part("button_open_app_link"));
+        EXPECT_TRUE(IsOpen());
+        TapAndWait(Part(wayOut));
+        EXPECT_FALSE(IsOpen());
+    }
+    EXPECT_EQ(opener.Opened().size(), 2);
+}
+
+TEST_F(BannerGalleryTest, NoTouchGetsThroughToWhatLiesBehindIt) {
+    SceneObject& behind =
+        Read(R"({"name": "behind", "position": [0, 0, 20], "components": [{"type": "BoxCollider2D", "size": [99, 99]},
+        {"type": "ButtonWidget", "widgetSettings": {"isAudioEffect": false}}]})");
+    behind.Get<ButtonWidget>()->MouseDown.Add(this, [](ButtonWidget&) { ADD_FAILURE(); });
+    OpenAll(), Run(1);
+    for (Vector2 place : {Vector2{0.5f, 0.5f}, {0.99f, 0.99f}, {0.01f, 0.01f}})
+        Tap(camera->ViewportToWorldPoint(place));
+}
+
+TEST_F(BannerGalleryTest, InEveryShapeOfScreenAllIsInViewAndNothingCoversAnythingElse) {
+    LoadPromos();
+    OpenAll(), Run(3);
+    for (int width : {405, 720, 960, 1100, 1280, 1600, 2200}) {
+        Resize(width, 720);
+        Run(0.02f);
+        std::vector<Rect> rects{Covered(Part("Frame", "Banner")), Covered(Part("button_open_app_link"))};
+        Encapsulate(rects[1], rects[0]);
+        rects[0] = Covered(Part("Icon"));
+        for (const char* name : {"Close_Button", "Arrow_Left", "Arrow_Right"}) rects.push_back(Covered(Part(name)));
+        for (const Rect& rect : rects) {
+            EXPECT_TRUE(Screen::Area().Contains(rect.Min()) && Screen::Area().Contains(rect.Max())) << width;
+            EXPECT_EQ(std::ranges::count_if(rects, [&](Rect other) { return other.Overlaps(rect); }), 1) << width;
+        }
+    }
+}
+
+TEST_F(BannerGalleryTest, ItsCopiesAreOnItsLayerAndHaveNothingLeftOfTheOriginals) {
+    LoadPromos();
+    OpenAll(), Run(0.02f);
+    SceneObject& root = gallery->Owner();
+    root.Visit(Search::InactiveToo, [](SceneObject& each) { EXPECT_EQ(each.layer, 8) << each.Title(); });
+    EXPECT_EQ(root.GetAllInChildren<PromoAnimationBehaviour>().size(), 8);
+    EXPECT_FALSE(root.GetInChildren<PromoPrefabOriginal>() || root.GetInChildren<OpenUIViewPromo>());
+
+    gallery->Close(), Run(0.02f);
+    const std::size_t living = Object::Count().living;
+    for (int frames : {0, 1, 40, 460}) { // the last one is in the middle of a scroll
+        OpenAll(), Run(float(frames) / 60);
+        gallery->Close(), Run(0.02f);
+        EXPECT_EQ(Object::Count().living, living);
+        EXPECT_EQ(Object::Count().held, 0);
+        EXPECT_EQ(ButtonWidget::countTouchInProcess(), 0);
+        EXPECT_FALSE(Get<CrossPromoState>().IsAnyIconAnimationPlaying());
+    }
+}
+
+TEST_F(BannerGalleryTest, AGameWithoutExtentIsLeftOutAndOneThatIsUnloadedStays) {
+    LoadPromos();
+    const auto icons = Ref(world.Find<CrossItemLoader>())->EnumerateIcons("CrossPromo");
+    for (Transform* each : icons.at(1)->Owner().GetAllInChildren<Transform>(Search::InactiveToo))
+        each->SetLocalPosition({});
+    OpenAll(), Run(1);
+    icons.at(2)->Unload();
+    TapAndWait(Part("Arrow_Right"));
+    EXPECT_THAT(Shown(), ElementsAre("peepahoo"));
+}
+
+TEST_F(BannerGalleryTest, WhoHearsOfAnItemMayCloseIt) {
+    LoadPromos();
+    gallery->OnItemInitialization.Add(this,
+                                      [this](const std::string&, SceneObject&, SceneObject&) { gallery->Close(); });
+    OpenAll(), Run(0.1f);
+    EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(BannerGalleryTest, ABrokenTemplateOpensNothingAndABareOneWorks) {
+    const std::string file = std::string(BannerGallery::GalleryElementsPrefabPath) + ".json";
+    WriteData(file, "{");
+    EXPECT_FALSE(OpenAll());
+    EXPECT_THAT(Told(), ElementsAre("before", "no show", "no template", "failed"));
+    EXPECT_THAT(TakeErrors(), ElementsAre(testing::_, HasSubstr("Won't open the gallery.")));
+
+    WriteData(file, R"({"name": "Bare"})");
+    LoadPromos();
+    EXPECT_TRUE(OpenAll());
+    EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("Backdrop 'Frame' was not found!")));
+    world.Destroy(&camera->Owner());
+    Run(8);
+    gallery->SetMainCamera(camera = &Make<Camera>());
+    Run(0.1f);
+    EXPECT_THAT(Shown(), ElementsAre("splish"));
+}
+
+} // namespace
+} // namespace Orvel::ToolKit::CrossPromotion
