@@ -34,8 +34,7 @@ template<class Infos> Texts TagsOf(const Infos& infos) {
 struct BannerGalleryTest : PromoTest {
     BannerGalleryTest() {
         Launch();
-        Loader(); // which needs the gallery
-        gallery = world.Find<BannerGallery>();
+        gallery = &Get<BannerGallery>();
         Messenger::Add(App::AMEvents::beforeCreateUIView, this, &BannerGalleryTest::OnBefore);
         Messenger::Add(App::AMEvents::showUIView, this, &BannerGalleryTest::OnShow);
         Messenger::Add(App::AMEvents::closeUIView, this, &BannerGalleryTest::OnClose);
@@ -157,8 +156,9 @@ TEST_F(BannerGalleryTest, ANewOpeningReplacesTheOldOneAndOneThatFailsClosesIt) {
 
 TEST_F(BannerGalleryTest, ArrowsIconsAndTimeMoveItAndOnlyWhatIsSeenIsReported) {
     LoadPromos();
-    for (const char* backdrop : {"Frame", ""}) {
+    for (auto [backdrop, scale] : {std::pair("Frame", 1.f), {"Frame", 0}, {"", 0}}) {
         Assets::Get<BannerGalleryOptions>(BannerGallery::GalleryOptionsPath).IconBackdropName = backdrop;
+        Time().scale = scale;
         OpenAll(), Run(1);
         TapAndWait(Part("Arrow_Right"));
         TapAndWait(Part("Icon", "splish"));
@@ -253,7 +253,7 @@ TEST_F(BannerGalleryTest, ItsCopiesAreOnItsLayerAndHaveNothingLeftOfTheOriginals
 
 TEST_F(BannerGalleryTest, AGameWithoutExtentIsLeftOutAndOneThatIsUnloadedStays) {
     LoadPromos();
-    const auto icons = Ref(world.Find<CrossItemLoader>())->EnumerateIcons("CrossPromo");
+    const auto icons = Get<CrossItemLoader>().EnumerateIcons("CrossPromo");
     for (Transform* each : icons.at(1)->Owner().GetAllInChildren<Transform>(Search::InactiveToo))
         each->SetLocalPosition({});
     OpenAll(), Run(1);
