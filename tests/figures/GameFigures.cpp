@@ -8,7 +8,9 @@
 #include "corvane/scene/World.h"
 #include "corvane/system/Preferences.h"
 #include "corvane/ui/Button.h"
+#include "cross_promo/views/PromoIconCopy.h"
 #include "game/StartGame.h"
+#include "storage/server/SampleStorage.h"
 
 #include <algorithm>
 #include <benchmark/benchmark.h>
@@ -22,7 +24,7 @@ namespace {
 constexpr int fullestLevel = 8; // three customers and two belts
 constexpr std::size_t framesToMeasure = 3000;
 
-bool draws;
+bool draws, iconDances;
 std::vector<double> microseconds;
 std::size_t framesThatAllocate; // only those in which something happens should: a new customer, a wish
 
@@ -41,7 +43,11 @@ protected:
             framesThatAllocate += allocations != lastAllocations;
             microseconds.push_back(std::chrono::duration<double, std::micro>(now - last).count());
         }
-        if (microseconds.size() == framesToMeasure) world->Quit();
+        if (microseconds.size() == framesToMeasure) {
+            auto* icon = world->Find<Orvel::ToolKit::CrossPromotion::PromoIconCopy>();
+            iconDances = icon && icon->animationController()->IsPlaying();
+            world->Quit();
+        }
         if (SceneObject* play = world->FindByPath("Play")) play->Get<Button>()->Click();
         lastAllocations = allocations;
         last = std::chrono::steady_clock::now();
@@ -63,12 +69,18 @@ Task<> StartWatched() {
     world->Create("watch").Add<Watch>();
 }
 
+Task<> StartWithOtherGames() {
+    Orvel::ToolKit::Storage::ServeSamples(ORVEL_CONTENT "/../samples");
+    return StartWatched();
+}
+
 double ResidentMegabytes() {
     std::string status = ReadFile("/proc/self/status");
     return std::stod(status.substr(status.find("VmRSS:") + 6)) / 1024;
 }
 
-void Measure(benchmark::State& state, bool withDrawing, std::string_view server = "{}") {
+void Measure(benchmark::State& state, bool withDrawing, std::string_view server = "{}",
+             Task<> (*start)() = StartWatched) {
     draws = withDrawing;
     const TemporaryFolder folder;
     create_directory(folder / "cloud");
@@ -79,10 +91,10 @@ void Measure(benchmark::State& state, bool withDrawing, std::string_view server 
         microseconds.clear();
         framesThatAllocate = 0;
         Run({.name = "figures",
-             .id = "figures",
-             .version = "1",
+             .id = "com.orvel.yumbalo",
+             .version = "1.0.0",
              .content = {ORVEL_ASSETS, ORVEL_CONTENT},
-             .start = StartWatched},
+             .start = start},
             arguments);
     }
     std::ranges::sort(microseconds);
@@ -98,7 +110,12 @@ void GameFrameWithAllAds(benchmark::State& state) {
     Measure(state, false, R"({"values": {"ztk_ad_mainSettings":
         {"Banner": true, "Interstitial": true, "Reward": true, "RewardedInterstitial": true}}})");
 }
+void GameFrameWithIcon(benchmark::State& state) {
+    Measure(state, false, "{}", StartWithOtherGames);
+    if (!iconDances) state.SkipWithError("there is no icon of another game");
+}
 BENCHMARK(GameFrame)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(GameFrameWithIcon)->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK(GameFrameWithAllAds)->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK(GameFrameWithDrawing)->Iterations(1)->Unit(benchmark::kMillisecond);
 

@@ -18,9 +18,7 @@ void LogFailure(const char* operation) {
         Format("{0}() failed! {1} At {2}", operation, Describe(std::current_exception()), float(Time().game)));
 }
 
-template<class Work> static auto Try(const char* operation, Work work) try {
-    return work();
-} catch (...) {
+template<class Work> static auto Try(const char* operation, Work work) try { return work(); } catch (...) {
     LogFailure(operation);
     return decltype(work())();
 }
@@ -106,8 +104,7 @@ void SetParent(Ref<Transform> objTr, Ref<Transform> parentTr, Vector3 localPosit
     Try("SetParent", [&] { ResetToParent(*objTr, parentTr.Get(), localPosition, localScale); });
 }
 void SetParent(Ref<Transform> objTr, Ref<Transform> parentTr, bool resetToParent) {
-    Try("SetParent",
-        [&] { resetToParent ? ResetToParent(*objTr, parentTr.Get()) : objTr->SetParent(parentTr.Get()); });
+    Try("SetParent", [&] { resetToParent ? ResetToParent(*objTr, parentTr.Get()) : objTr->SetParent(parentTr.Get()); });
 }
 
 } // namespace Orvel::ToolKit::CrossPromotion::CrossUtils

@@ -22,7 +22,8 @@ void PromoAnimationBehaviour::Init(int revision, bool icon, std::optional<PromoA
     Init(state, promoSettings);
     bundleRevision = revision;
     isIcon = icon;
-    if (!given) logger.Error("{0} Init() call: you passed empty settings set. Default values will be used!", LogPrefix());
+    if (!given)
+        logger.Error("{0} Init() call: you passed empty settings set. Default values will be used!", LogPrefix());
     settings = given.value_or(PromoAnimationSettings());
     GetAnimationComponent();
 }

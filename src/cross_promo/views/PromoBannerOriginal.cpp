@@ -8,8 +8,8 @@ namespace Orvel::ToolKit::CrossPromotion {
 
 using namespace Corvane;
 
-void PromoBannerOriginal::Init(std::string tag, int revision, CPAnimRemoteSettings& animSettings, CrossPromoState& state,
-                               StandardMenus::IParentalGateMenu& gate, Ref<AppStoreProxy> proxy,
+void PromoBannerOriginal::Init(std::string tag, int revision, CPAnimRemoteSettings& animSettings,
+                               CrossPromoState& state, StandardMenus::IParentalGateMenu& gate, Ref<AppStoreProxy> proxy,
                                Ref<CrossPromotion::PromoSettings> settings) {
     appTag = std::move(tag);
     bundleRevision = revision;

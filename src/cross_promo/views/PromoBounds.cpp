@@ -106,7 +106,9 @@ std::optional<float> PromoObjectBounds::Overlaps(const PromoBounds& icon) const 
 
 PromoIconBounds::PromoIconBounds(Bounds bounds, Ref<SceneObject> gObj, float toVisibleAreaProportion,
                                  float toHiddenAreaProportion)
-    : PromoObjectBounds(bounds, gObj), shareToAppear(toVisibleAreaProportion), shareToStay(1 - toHiddenAreaProportion) {}
+    : PromoObjectBounds(bounds, gObj),
+      shareToAppear(toVisibleAreaProportion),
+      shareToStay(1 - toHiddenAreaProportion) {}
 
 PromoIconBounds::PromoIconBounds(const PromoIconBounds& promoBounds, Ref<SceneObject> gObj)
     : PromoObjectBounds(promoBounds, gObj),

@@ -12,8 +12,8 @@ namespace Orvel::ToolKit::CrossPromotion {
 
 using namespace Corvane;
 
-void PromoIconCopy::Init(PromoIconOriginal& comp, CPIconRemoteSettings& iconSettings, CPAnimRemoteSettings& animSettings,
-                         Ref<AppStoreProxy> proxy, Ref<PromoSettings> settings) {
+void PromoIconCopy::Init(PromoIconOriginal& comp, CPIconRemoteSettings& iconSettings,
+                         CPAnimRemoteSettings& animSettings, Ref<AppStoreProxy> proxy, Ref<PromoSettings> settings) {
     original = &comp;
     appTag = comp.appTag;
     bundleCode = comp.bundleCode;
@@ -187,7 +187,8 @@ void PromoIconCopy::DrawBoxes() {
 // ---- What it reports ----
 
 static int Checked(int position) {
-    if (position <= 0) Log(Corvane::LogLevel::Error, "PositionForAnalytics must be > 0. Please, set a correct position.");
+    if (position <= 0)
+        Log(Corvane::LogLevel::Error, "PositionForAnalytics must be > 0. Please, set a correct position.");
     return position;
 }
 int PromoIconCopy::PositionForAnalytics() const { return Checked(positionForAnalytics); }
@@ -249,7 +250,8 @@ Routine PromoIconCopy::CommitAfterMinTime() {
 // ---- How it moves ----
 
 void PromoIconCopy::AnimateIfStatic() {
-    if (IsAnimationTied() && !isVisibleForAnimation && movementType == IconMovementType::Static) SetAnimationState(true);
+    if (IsAnimationTied() && !isVisibleForAnimation && movementType == IconMovementType::Static)
+        SetAnimationState(true);
 }
 
 void PromoIconCopy::SetAnimationState(bool isVisible) {

@@ -105,7 +105,8 @@ void PromoIconOriginal::MeasureForVisibility() {
 }
 
 void PromoIconOriginal::OfferBoundsForAnalytics(BoundsType type, Bounds bounds) {
-    if (!cpIconRemoteSettings->enableVisibilityAnalytics() || cpIconRemoteSettings->visibilityBoundsType != type) return;
+    if (!cpIconRemoteSettings->enableVisibilityAnalytics() || cpIconRemoteSettings->visibilityBoundsType != type)
+        return;
     const float share = cpIconRemoteSettings->visibilityProportion;
     boundsForAnalytics.emplace(bounds, &PrefabRealRoot(), share, 1 - share);
 }

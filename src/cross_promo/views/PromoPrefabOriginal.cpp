@@ -35,9 +35,10 @@ SceneObject& PromoPrefabOriginal::PrefabRealRoot() {
     if (prefabRealRoot) return *prefabRealRoot;
     const std::vector<Transform*>& children = GetTransform().Children();
     if (children.empty())
-        Log(Corvane::LogLevel::Error, Format("(PromoPrefabOriginal) This object should have prefab as a child: {0}. "
-                                             "Using this object instead of its child (just to avoid exceptions). At {1}",
-                                             Owner().name, float(Time().game)));
+        Log(Corvane::LogLevel::Error,
+            Format("(PromoPrefabOriginal) This object should have prefab as a child: {0}. "
+                   "Using this object instead of its child (just to avoid exceptions). At {1}",
+                   Owner().name, float(Time().game)));
     prefabRealRoot = children.empty() ? &Owner() : &children.front()->Owner();
     return *prefabRealRoot;
 }

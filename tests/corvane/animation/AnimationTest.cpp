@@ -1,7 +1,9 @@
 #include "corvane/animation/Animation.h"
 
 #include "corvane/ContentFixture.h"
+#include "corvane/animation/Animator.h"
 #include "corvane/assets/Assets.h"
+#include "corvane/graphics/Camera.h"
 #include "corvane/graphics/SpriteRenderer.h"
 #include "corvane/ui/CanvasGroup.h"
 
@@ -127,6 +129,33 @@ TEST_F(AnimationTest, FoldsTheTimeIntoTheClip) {
         state.time = time;
         EXPECT_NEAR(state.PlaceInClip(), place, 1e-6f) << EnumText(mode) << time;
     }
+}
+
+TEST_F(AnimationTest, MayRestWhileNothingOfItIsInView) {
+    Camera& camera = Make<Camera>();
+    auto& picture = hand.Add<SpriteRenderer>();
+    auto& animator = cook.Owner().Add<Animator>();
+    animator.states = {{.name = "Spin", .clip = animation.clips[1], .next = ""}};
+    animation.restsOutOfView = animator.restsOutOfView = true;
+    animation.Play("Spin").Forget();
+    world.Frame(0.1f);
+    auto moves = [&] {
+        const float before = animation.Current()->time, animatorBefore = animator.Current()->time;
+        world.Frame(0.1f);
+        EXPECT_EQ(animation.Current()->time > before, animator.Current()->time > animatorBefore);
+        return animation.Current()->time > before;
+    };
+    EXPECT_TRUE(moves());
+    cook.SetPosition({50, 0});
+    EXPECT_FALSE(moves());
+    camera.GetTransform().SetPosition({50, 0});
+    EXPECT_TRUE(moves());
+    camera.cullingMask = ~1u;
+    EXPECT_FALSE(moves());
+    hand.layer = 1;
+    EXPECT_TRUE(moves());
+    picture.enabled = false;
+    EXPECT_FALSE(moves());
 }
 
 TEST_F(AnimationTest, WrongDataSaysWhere) {

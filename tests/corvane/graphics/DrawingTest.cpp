@@ -114,6 +114,16 @@ protected:
     std::optional<Atlas> atlas;
 };
 
+TEST_F(DrawingTest, ARenderersOwnOpacityReplacesThatOfItsMaterial) {
+    WriteContent("Glass.json", R"({"values": {"alpha": 0.5}})");
+    Load(
+        R"([{"name": "pane", "components": [{"type": "Probe", "color": [1, 1, 1, 0.5], "sharedMaterial": "Glass"}]}])");
+    auto& pane = Find<Probe>("pane");
+    EXPECT_EQ(pane.FinalColor().a, 0.25f);
+    pane.material.alpha = 0.25f;
+    EXPECT_EQ(pane.FinalColor().a, 0.125f);
+}
+
 TEST_F(DrawingTest, OneOrderForAll) {
     Load(R"([
         {"name": "late", "components": [{"type": "Camera", "depth": 1, "cullingMask": 2}]},

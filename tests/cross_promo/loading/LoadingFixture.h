@@ -8,8 +8,6 @@ namespace Orvel::ToolKit::CrossPromotion {
 /// Cross-promotion with its lists fetched, and nothing else asked for yet.
 class LoadingTest : public PromoTest {
 protected:
-    LoadingTest() { Corvane::ThisDevice().version = "1.0.0"; }
-
     void Settle(const std::string& values = "{}") {
         Launch(values);
         Loader();
