@@ -102,7 +102,7 @@ TEST_F(SingletonsTest, NoBundleBecomesTheHomeOfGlobalSingletons) {
     const auto impostor =
         TestBundle::Make({{"a.json", R"({"name": "a", "children": [{"name": "_autoGlobal_Singleton"}]})"}})
             .Load<SceneObject>("a");
-    Run(0.1f);
+    while (impostor.IsRunning()) world.Frame(0);
     SceneObject& copy = world.Copy(*impostor.State()->value.value());
     const Ref<Curtain> curtain = Curtain::Instance();
     copy.SetActive(false);
