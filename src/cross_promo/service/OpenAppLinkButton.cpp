@@ -1,6 +1,5 @@
 #include "cross_promo/service/OpenAppLinkButton.h"
 
-#include "corvane/core/Clock.h"
 #include "cross_promo/config/AppsIdentifiersController.h"
 #include "cross_promo/service/AppStoreProxy.h"
 #include "cross_promo/service/CrossPromoState.h"
@@ -48,15 +47,6 @@ void OpenAppLinkButton::DoTouch() {
 void OpenAppLinkButton::OpenAppLink() {
     appStoreProxy->OpenApp(appKey, uaEvent, referalsSource);
     AppLinkOpened(*this);
-}
-
-/// A wobble that time doesn't end would lock all buttons, also one that began before time stopped.
-void OpenAppLinkButton::LateUpdate() {
-    float& duration = widgetSettings.touchEffect.duration;
-    const float usual = duration;
-    if (Time().scale == 0) duration = 0;
-    ButtonWidget::LateUpdate();
-    duration = usual;
 }
 
 } // namespace Orvel::ToolKit::CrossPromotion

@@ -1,7 +1,7 @@
 #pragma once
+#include "cross_promo/service/TimelessButton.h"
 #include "foundation/enums/ZomaAppStore.h"
 #include "menus/parental_gate/IParentalGateMenu.h"
-#include "menus/widgets/ButtonWidget.h"
 
 namespace Orvel::ToolKit::CrossPromotion {
 
@@ -9,9 +9,8 @@ class AppStoreProxy;
 class CrossPromoState;
 
 /// Leads to another app of the maker, or to its page in the store. The gate stands before that, unless the source is
-/// Cross, the app has been seen installed, or the device is a television. While game time stands still it acts without
-/// a wobble.
-class OpenAppLinkButton final : public StandardMenus::ButtonWidget {
+/// Cross, the app has been seen installed, or the device is a television.
+class OpenAppLinkButton final : public TimelessButton {
     FIELDS(OpenAppLinkButton, appKey, uaEvent, referalsSource, localAppLink, storeAppLink, ignoreLockWidget)
 public:
     std::string appKey;  // the app's tag
@@ -34,7 +33,6 @@ protected:
     void DoStart() override;
     bool DoBreakTouch() override;
     void DoTouch() override;
-    void LateUpdate() override;
 
 private:
     Corvane::Injected<StandardMenus::IParentalGateMenu> parentalGate;

@@ -242,7 +242,8 @@ std::string BannerGallery::FirstLoadedTag() const {
 }
 
 int BannerGallery::IndexOf(const std::string& appTag) const {
-    const auto found = std::ranges::find_if(items, [&](const auto& item) { return item->BundleInfo.AppTag() == appTag; });
+    const auto found =
+        std::ranges::find_if(items, [&](const auto& item) { return item->BundleInfo.AppTag() == appTag; });
     return found == items.end() ? -1 : int(found - items.begin());
 }
 

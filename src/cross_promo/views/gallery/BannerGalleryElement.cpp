@@ -52,7 +52,8 @@ void BannerGalleryElement::Display(Rect rect, ScaleMode scaleMode, float padding
                     std::max(rect.height - 2 * padding, 0.f)};
     const Rect shown = ApplyScaleMode(room, size, scaleMode);
     const Vector2 scale{shown.width / size.x, shown.height / size.y};
-    transform->SetLocalPosition({shown.x - bounds.Min().x * scale.x, shown.y - bounds.Min().y * scale.y, bounds.center.z});
+    transform->SetLocalPosition(
+        {shown.x - bounds.Min().x * scale.x, shown.y - bounds.Min().y * scale.y, bounds.center.z});
     transform->SetLocalScale({scale.x, scale.y, 1});
     if (collider && scale.x > 0 && scale.y > 0) CoverWithCollider(rect);
 }

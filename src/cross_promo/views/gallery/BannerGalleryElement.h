@@ -37,7 +37,9 @@ public:
 
     Corvane::Ref<Corvane::Transform> GetTransform() const { return transform; }
     /// What its animation moves, or else itself.
-    Corvane::Ref<Corvane::Transform> AnimationRoot() const { return animation ? &animation->GetTransform() : transform; }
+    Corvane::Ref<Corvane::Transform> AnimationRoot() const {
+        return animation ? &animation->GetTransform() : transform;
+    }
     Corvane::Ref<StandardMenus::ButtonWidget> Widget() const { return widget; }
     /// Of its renderers, unscaled and around its position; z as it was authored.
     Corvane::Bounds Bounds() const { return bounds; }

@@ -104,13 +104,13 @@ ButtonWidget& BannerGalleryItem::PutIconOnBackdrop() {
 
     icon.object->GetTransform().SetParent(backdrop.AnimationRoot().Get());
     RemoveComponents<Collider>(*icon.object);
-    return backdrop.Widget() ? *backdrop.Widget() : place.Owner().Add<ButtonWidget>();
+    return backdrop.Widget() ? *backdrop.Widget() : place.Owner().Add<TimelessButton>();
 }
 
 ButtonWidget& BannerGalleryItem::ReplaceIconButton() {
     const auto* former = icon.object->GetInChildren<ButtonWidget>(Search::InactiveToo);
-    if (!former) return icon.object->Add<ButtonWidget>();
-    auto& button = former->Owner().Add<ButtonWidget>();
+    if (!former) return icon.object->Add<TimelessButton>();
+    auto& button = former->Owner().Add<TimelessButton>();
     button.widgetSettings = former->widgetSettings;
     button.widgetSettings.asyncTouch = true;
     return button;

@@ -16,7 +16,8 @@ static std::optional<float> AlphaOf(const Renderer& renderer) {
 float BannerGalleryOpacityManager::GetOpacity() const {
     float sum = 0;
     for (const Ref<Renderer>& renderer : renderers)
-        if (renderer) sum += Clamp01(AlphaOf(*renderer).value_or(TakesTint(*renderer) ? renderer->material.color.a : 1));
+        if (renderer)
+            sum += Clamp01(AlphaOf(*renderer).value_or(TakesTint(*renderer) ? renderer->material.color.a : 1));
     return renderers.empty() ? 0 : sum / float(renderers.size());
 }
 

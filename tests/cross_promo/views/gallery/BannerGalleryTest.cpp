@@ -34,8 +34,7 @@ template<class Infos> Texts TagsOf(const Infos& infos) {
 struct BannerGalleryTest : PromoTest {
     BannerGalleryTest() {
         Launch();
-        Loader(); // which needs the gallery
-        gallery = world.Find<BannerGallery>();
+        gallery = &Get<BannerGallery>();
         Messenger::Add(App::AMEvents::beforeCreateUIView, this, &BannerGalleryTest::OnBefore);
         Messenger::Add(App::AMEvents::showUIView, this, &BannerGalleryTest::OnShow);
         Messenger::Add(App::AMEvents::closeUIView, this, &BannerGalleryTest::OnClose);
@@ -157,14 +156,15 @@ TEST_F(BannerGalleryTest, ANewOpeningReplacesTheOldOneAndOneThatFailsClosesIt) {
 
 TEST_F(BannerGalleryTest, ArrowsIconsAndTimeMoveItAndOnlyWhatIsSeenIsReported) {
     LoadPromos();
-    for (const char* backdrop : {"Frame", ""}) {
+    for (auto [backdrop, scale] : {std::pair("Frame", 1.f), {"Frame", 0}, {"", 0}}) {
         Assets::Get<BannerGalleryOptions>(BannerGallery::GalleryOptionsPath).IconBackdropName = backdrop;
+        Time().scale = scale;
         OpenAll(), Run(1);
         TapAndWait(Part("Arrow_Right"));
         TapAndWait(Part("Icon", "splish"));
         TapAndWait(Part("Icon", "tumtum"));
         Tap(camera->ViewportToWorldPoint({0.5f, 0.98f})); // the background is no button here
-        Run(5.5f); // 6.5 after the last movement
+        Run(5.5f);                                        // 6.5 after the last movement
         EXPECT_THAT(Shown(), ElementsAre("tumtum"));
         Run(1.5f);
         Texts seen = Reported();
@@ -205,11 +205,13 @@ TEST_F(BannerGalleryTest, AnAdvertisementWorksWhileGameTimeStandsStill) {
 }
 
 TEST_F(BannerGalleryTest, NoTouchGetsThroughToWhatLiesBehindIt) {
-    SceneObject& behind = Read(R"({"name": "behind", "position": [0, 0, 20], "components": [{"type": "BoxCollider2D", "size": [99, 99]},
+    SceneObject& behind =
+        Read(R"({"name": "behind", "position": [0, 0, 20], "components": [{"type": "BoxCollider2D", "size": [99, 99]},
         {"type": "ButtonWidget", "widgetSettings": {"isAudioEffect": false}}]})");
     behind.Get<ButtonWidget>()->MouseDown.Add(this, [](ButtonWidget&) { ADD_FAILURE(); });
     OpenAll(), Run(1);
-    for (Vector2 place : {Vector2{0.5f, 0.5f}, {0.99f, 0.99f}, {0.01f, 0.01f}}) Tap(camera->ViewportToWorldPoint(place));
+    for (Vector2 place : {Vector2{0.5f, 0.5f}, {0.99f, 0.99f}, {0.01f, 0.01f}})
+        Tap(camera->ViewportToWorldPoint(place));
 }
 
 TEST_F(BannerGalleryTest, InEveryShapeOfScreenAllIsInViewAndNothingCoversAnythingElse) {
@@ -251,7 +253,7 @@ TEST_F(BannerGalleryTest, ItsCopiesAreOnItsLayerAndHaveNothingLeftOfTheOriginals
 
 TEST_F(BannerGalleryTest, AGameWithoutExtentIsLeftOutAndOneThatIsUnloadedStays) {
     LoadPromos();
-    const auto icons = Ref(world.Find<CrossItemLoader>())->EnumerateIcons("CrossPromo");
+    const auto icons = Get<CrossItemLoader>().EnumerateIcons("CrossPromo");
     for (Transform* each : icons.at(1)->Owner().GetAllInChildren<Transform>(Search::InactiveToo))
         each->SetLocalPosition({});
     OpenAll(), Run(1);
@@ -262,7 +264,8 @@ TEST_F(BannerGalleryTest, AGameWithoutExtentIsLeftOutAndOneThatIsUnloadedStays) 
 
 TEST_F(BannerGalleryTest, WhoHearsOfAnItemMayCloseIt) {
     LoadPromos();
-    gallery->OnItemInitialization.Add(this, [this](const std::string&, SceneObject&, SceneObject&) { gallery->Close(); });
+    gallery->OnItemInitialization.Add(this,
+                                      [this](const std::string&, SceneObject&, SceneObject&) { gallery->Close(); });
     OpenAll(), Run(0.1f);
     EXPECT_FALSE(IsOpen());
 }

@@ -102,8 +102,14 @@ TEST_F(GalleryScrollTest, StepsCountReadyItemsOnlyAndEndAtTheEndsUnlessItLoops) 
         int from, shift, to;
     };
     Begin("-xx-x-");
-    for (auto [loops, from, shift, to] : {Case{true, 2, 1, 4}, {true, 4, 1, 1}, {true, 1, -1, 4}, {true, 1, 9, 4},
-                                          {false, 4, 1, 4}, {false, 4, -9, 1}, {false, 2, 0, 2}, {true, -1, 1, -1}}) {
+    for (auto [loops, from, shift, to] : {Case{true, 2, 1, 4},
+                                          {true, 4, 1, 1},
+                                          {true, 1, -1, 4},
+                                          {true, 1, 9, 4},
+                                          {false, 4, 1, 4},
+                                          {false, 4, -9, 1},
+                                          {false, 2, 0, 2},
+                                          {true, -1, 1, -1}}) {
         options->UseInfiniteScroll = loops;
         EXPECT_EQ(strip.ShiftInitializedIndex(from, shift), to) << from << " by " << shift;
     }
@@ -218,7 +224,7 @@ TEST_F(GalleryScrollTest, WhateverAChildDoesWhileGamesArriveItComesToRestAtARead
             if (deed == 1) scroll.ScrollBy(index % 2 ? 1 : -1);
             if (deed == 2 && strip[index].isReady) scroll.ScrollTo(index);
             if (deed > 35) Finger((isDown = !isDown) ? Kind::TouchBegan : Kind::TouchEnded, pixel, seconds);
-            isDown && deed > 20 ? Finger(Kind::TouchMoved, pixel, seconds) : Frame(seconds);
+            isDown&& deed > 20 ? Finger(Kind::TouchMoved, pixel, seconds) : Frame(seconds);
             ASSERT_TRUE(std::isfinite(scroll.Middle().offset + scroll.GlowOpacity() + scroll.Banners().time));
             ASSERT_TRUE(strip[scroll.Middle().index].isReady);
         }
