@@ -151,8 +151,12 @@ private:
         DiCrossPromotion(services).BindCrossPromotion().BindPromosettings("settings/PromoSettings");
         Effects::DiGui(services).BindGui();
         StandardMenus::DiStandardMenus(services).BindStandardMenus().UseCanvasUI();
-        App::DiAppConfig(services).BindPrjSettings().BindAppConfig().BindBrandLumora().BindBrandConfigIos<App::ConfigIosLumora>().BindAppSettings(
-            "settings/AppSettings");
+        App::DiAppConfig(services)
+            .BindPrjSettings()
+            .BindAppConfig()
+            .BindBrandLumora()
+            .BindBrandConfigIos<App::ConfigIosLumora>()
+            .BindAppSettings("settings/AppSettings");
         BindAppsIdentifiers(services);
         App::DiAppState(services).BindAppState();
         Network::BindNetworkService(services);

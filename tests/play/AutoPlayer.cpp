@@ -15,6 +15,7 @@
 #include "corvane/ui/Button.h"
 #include "corvane/ui/Canvas.h"
 #include "corvane/ui/Picture.h"
+#include "cross_promo/service/OpenAppLinkButton.h"
 #include "cross_promo/views/gallery/BannerGallery.h"
 #include "game/StartGame.h"
 #include "game/chef_table/ChefDish.h"
@@ -28,7 +29,7 @@
 
 using namespace Corvane;
 using namespace Orvel::Yumbalo;
-using Orvel::ToolKit::CrossPromotion::BannerGallery;
+using Orvel::ToolKit::CrossPromotion::BannerGallery, Orvel::ToolKit::CrossPromotion::OpenAppLinkButton;
 
 namespace {
 
@@ -50,7 +51,8 @@ class AutoPlayer : public Component {
 protected:
     void Start() override {
         Messenger::Add(Orvel::ToolKit::App::AMEvents::pgShowUIView, this, &AutoPlayer::OnGate);
-        world->Find<BannerGallery>(Search::InactiveToo)->OnOpened.Add(this, [](auto) { ++report.galleries; });
+        gallery = world->Find<BannerGallery>(Search::InactiveToo);
+        gallery->OnItemActivated.Add(this, [](auto) { ++report.otherGames; });
         Run(PlayAll());
     }
 
@@ -90,9 +92,7 @@ private:
         for (const char* tempting : {"Pause", "Website"})
             if (SceneObject* button = Random::Range(0, 60) == 0 ? world->FindByPath(tempting) : nullptr)
                 co_yield Tap(OnScreen(button->GetTransform()));
-        for (const char* tempting : {"IconBackground", "button_open_app_link", "Arrow_Right", "Close_Button"})
-            if (SceneObject* button = plan.withSamples && Random::Range(0, 12) == 0 ? world->FindByPath(tempting) : nullptr)
-                co_yield Tap(OnScreen(button->GetTransform()), Random::Range(0.0f, 0.5f));
+        if (plan.withSamples) co_yield TryOtherGames();
         Vector2 place{Random::Value(), Random::Value()};
         Touch(DeviceEvent::Kind::TouchBegan, place);
         for (int moves = Random::Range(0, 20); moves > 0; --moves) {
@@ -114,6 +114,15 @@ private:
             co_yield RealSeconds(Random::Range(0.0f, 1.0f));
         else
             co_yield OneFrame();
+    }
+
+    Routine TryOtherGames() {
+        for (const char* tempting : {"IconBackground", "Arrow_Right", "Close_Button"})
+            if (SceneObject* button = Random::Range(0, 12) == 0 ? world->FindByPath(tempting) : nullptr)
+                co_yield Tap(OnScreen(button->GetTransform()), Random::Range(0.0f, 0.5f));
+        auto* link = gallery->Owner().GetInChildren<OpenAppLinkButton>();
+        if (link && gallery->ItemsCount() > 0 && Random::Range(0, 4) == 0)
+            co_yield Tap(OnScreen(*link), Random::Range(0.0f, 0.5f));
     }
 
     static void Resize(int width, int height) {
@@ -196,6 +205,7 @@ private:
         co_yield RealSeconds(0.3f);
     }
 
+    Ref<BannerGallery> gallery;
     bool isStuck = false;
 };
 

@@ -20,7 +20,7 @@ struct PlayReport {
     int exitCode = -1;               // 0 only if nothing was logged as an error
     std::vector<int> stars;          // of each finished level
     int gates = 0;                   // parental gates that have opened
-    int galleries = 0;               // the same for the gallery of other games
+    int otherGames = 0;              // that a banner has led to
     int coins = 0;                   // saved at the end
     std::vector<std::size_t> memory; // in use at the end of each, in bytes
 };

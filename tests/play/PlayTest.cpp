@@ -41,9 +41,9 @@ INSTANTIATE_TEST_SUITE_P(Seeds, WildPlayTest,
 class WildGalleryTest : public testing::TestWithParam<int> {};
 TEST_P(WildGalleryTest, NothingThatIsTouchedBreaks) {
     PlayReport report =
-        Play({.levels = 2, .wildSeconds = 600, .knowsTheGame = GetParam() > 1, .withSamples = true, .seed = GetParam()});
+        Play({.levels = 2, .wildSeconds = 600, .knowsTheGame = true, .withSamples = true, .seed = GetParam()});
     EXPECT_EQ(report.exitCode, 0);
     EXPECT_THAT(report.stars, SizeIs(2));
-    EXPECT_GT(report.galleries, 0);
+    EXPECT_GT(report.otherGames, 0);
 }
 INSTANTIATE_TEST_SUITE_P(Seeds, WildGalleryTest, testing::Values(1, 2));

@@ -8,10 +8,10 @@
 #include "cross_promo/service/CPAnalytics.h"
 #include "cross_promo/service/CrossPromoState.h"
 #include "cross_promo/service/OpenUIViewPromo.h"
-#include "cross_promo/views/gallery/BannerGallery.h"
 #include "cross_promo/views/PromoBannerOriginal.h"
 #include "cross_promo/views/PromoIconCopy.h"
 #include "cross_promo/views/PromoIconOriginal.h"
+#include "cross_promo/views/gallery/BannerGallery.h"
 #include "services/app_state/ILanguageState.h"
 #include "services/logging/ILog.h"
 

@@ -51,10 +51,17 @@ LoggerFilterInject& LoggerFilterInject::BindCrossPromoBundlesLogFilter() { retur
 LoggerFilterInject& LoggerFilterInject::BindCrossPromoStateLogFilter() { return Bind<CrossPromoStateLogFilter>(); }
 LoggerFilterInject& LoggerFilterInject::BindInappBannerUsageLogFilter() { return Bind<InappBannerUsageLogFilter>(); }
 LoggerFilterInject& LoggerFilterInject::BindLoadingBundlesLogFilter() { return Bind<LoadingBundlesLogFilter>(); }
-LoggerFilterInject& LoggerFilterInject::BindPromoUsageLogAnimationFilter() { return Bind<PromoUsageLogAnimationFilter>(); }
-LoggerFilterInject& LoggerFilterInject::BindAppsCountriesStateLogFilter() { return Bind<AppsCountriesStateLogFilter>(); }
+LoggerFilterInject& LoggerFilterInject::BindPromoUsageLogAnimationFilter() {
+    return Bind<PromoUsageLogAnimationFilter>();
+}
+LoggerFilterInject& LoggerFilterInject::BindAppsCountriesStateLogFilter() {
+    return Bind<AppsCountriesStateLogFilter>();
+}
 
-LoggerFilterInject& LoggerFilterInject::BindCrossPromoLogFilters(bool crossPromoBundle, bool promoState, bool inappBannerUsage, bool loadingBundles, bool promoUsageLogAnimation, bool appsCountriesStateLog) {
+LoggerFilterInject& LoggerFilterInject::BindCrossPromoLogFilters(bool crossPromoBundle, bool promoState,
+                                                                 bool inappBannerUsage, bool loadingBundles,
+                                                                 bool promoUsageLogAnimation,
+                                                                 bool appsCountriesStateLog) {
     if (crossPromoBundle) BindCrossPromoBundlesLogFilter();
     if (promoState) BindCrossPromoStateLogFilter();
     if (inappBannerUsage) BindInappBannerUsageLogFilter();

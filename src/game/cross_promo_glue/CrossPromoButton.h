@@ -1,8 +1,8 @@
 #pragma once
 #include "corvane/physics/Collider2D.h"
 #include "cross_promo/service/OpenUIViewPromo.h"
-#include "cross_promo/views/gallery/BannerGallery.h"
 #include "cross_promo/views/PromoIconCopy.h"
+#include "cross_promo/views/gallery/BannerGallery.h"
 #include "foundation/enums/ZomaAppUIView.h"
 #include "game/views/UIButtonBase.h"
 

@@ -41,7 +41,8 @@ protected:
 
 TEST_F(AppStoreProxyTest, TheReturnFromAStorePageIsReportedAtTheNextLaunchOnce) {
     EXPECT_TRUE(proxy->OpenApp("splish", CPAnalytics::BannerCustomEvent, ZomaAppReferalsSource::Cross, "tumtum"));
-    EXPECT_THAT(opener.Opened(), ElementsAre(StartsWith("market://details?id=com.orvel.splish&referrer=utm_source%3DCross")));
+    EXPECT_THAT(opener.Opened(),
+                ElementsAre(StartsWith("market://details?id=com.orvel.splish&referrer=utm_source%3DCross")));
     GoAwayAndComeBack();
     proxy->SendAnalytics(CPAnalytics::BannerAdsEvent, "close", "tumtum");
     EXPECT_THAT(Reported(), ElementsAre("bannerCustom action=request tag=splish appIcon=tumtum bundle=1-1 lang=en",

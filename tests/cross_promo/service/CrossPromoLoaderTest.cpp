@@ -62,10 +62,11 @@ TEST_F(CrossPromoLoaderTest, OffersWhatIsNotInstalledAsFarAsThereArePlaces) {
     State().SetNumberOfPromosForLanguage(ZomaAppUILang::en, 2);
     TakeLines();
     EXPECT_EQ(Loader().CountIconsForCurrentLanguage(), 2);
-    EXPECT_THAT(TakeLines(),
-                ElementsAre(EndsWith("3 app(s) for en language are available.\n     * splish\n     * peepahoo\n     * tumtum"),
-                            EndsWith("2 icon(s) for en language are available. Here is the list of available apps: \n"
-                                     "     * splish\n     * peepahoo")));
+    EXPECT_THAT(
+        TakeLines(),
+        ElementsAre(EndsWith("3 app(s) for en language are available.\n     * splish\n     * peepahoo\n     * tumtum"),
+                    EndsWith("2 icon(s) for en language are available. Here is the list of available apps: \n"
+                             "     * splish\n     * peepahoo")));
     EXPECT_EQ(State().GetPromosCountForCurrentLanguage(), 4);
     EXPECT_EQ(State().GetAvailableIconsCountForCurrentLanguage(), 3);
 
@@ -94,8 +95,10 @@ TEST_F(CrossPromoLoaderTest, AnIndexKnowsOnlyWhatTheLastCountFound) {
 }
 
 TEST_F(CrossPromoLoaderTest, TheServerSaysFromWhichLaunchOnThereAreIcons) {
-    const std::pair<const char*, bool> launches[] = {
-        {R"({"Session": 2})", false}, {R"({"Session": 2})", true}, {R"({"Session": 0})", false}, {R"({"Minigame": true})", false}};
+    const std::pair<const char*, bool> launches[] = {{R"({"Session": 2})", false},
+                                                     {R"({"Session": 2})", true},
+                                                     {R"({"Session": 0})", false},
+                                                     {R"({"Minigame": true})", false}};
     for (auto [rule, isAllowed] : launches) {
         Launch(std::string(R"({"ztk_cp_showAtSession": )") + rule + "}");
         LoadPromos();

@@ -89,7 +89,8 @@ TEST_F(CrossPromoButtonTest, EachLevelShowsTheNextOfThoseThatWereThereAtFirst) {
     for (const char* game : {"splish", "moonpaws", "peepahoo", "splish"}) {
         EXPECT_THAT(Shown(), ElementsAre(game));
         EXPECT_EQ(world.FindAll<PromoIconCopy>().size(), 1u);
-        EXPECT_EQ(world.Find<PromoIconCopy>()->Owner().GetInChildren<OpenUIViewPromo>()->Owner().layer, Layers::Find("Popup"));
+        EXPECT_EQ(world.Find<PromoIconCopy>()->Owner().GetInChildren<OpenUIViewPromo>()->Owner().layer,
+                  Layers::Find("Popup"));
         NextLevel();
     }
     EXPECT_EQ(Service<CrossPromoService>().CountIconsForCurrentLanguage(), 4);

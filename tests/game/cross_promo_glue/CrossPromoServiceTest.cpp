@@ -38,7 +38,9 @@ protected:
         return game;
     }
 
-    int Places() { return services.Resolve<ToolKit::CrossPromotion::CrossPromoState>().GetPlacesCountForCurrentLanguage(0); }
+    int Places() {
+        return services.Resolve<ToolKit::CrossPromotion::CrossPromoState>().GetPlacesCountForCurrentLanguage(0);
+    }
 
     Container& services = *world.container;
     ThreeIcons loader;

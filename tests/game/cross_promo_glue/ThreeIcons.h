@@ -9,7 +9,9 @@ namespace Orvel::Yumbalo {
 /// A loader that knows three games, and does what the test says. It takes the real one's place at the game's service,
 /// and has to outlive the world.
 struct ThreeIcons final : ToolKit::CrossPromotion::ICrossPromoLoader {
-    ThreeIcons() { Corvane::world->container->Bind<ICrossPromoLoader>().OnlyFor<CrossPromoService>().FromInstance(*this); }
+    ThreeIcons() {
+        Corvane::world->container->Bind<ICrossPromoLoader>().OnlyFor<CrossPromoService>().FromInstance(*this);
+    }
 
     std::vector<std::string> games{"head_lion", "head_frog", "head_koala"};
     std::string shown; // in the gallery; empty while that is closed

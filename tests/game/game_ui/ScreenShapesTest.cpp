@@ -3,8 +3,8 @@
 #include "game/game_ui/VictoryScreen.h"
 #include "game/settings/SettingsPopupView.h"
 #include "game/tutorial/TutorialFixture.h"
-#include "storage/server/SampleStorage.h"
 #include "game/views/DefaultViewFactory.h"
+#include "storage/server/SampleStorage.h"
 
 using namespace Corvane;
 
