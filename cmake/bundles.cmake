@@ -6,7 +6,8 @@
 #     sound/hello.effect, .score      sounds, as in assets/sound; all become WAV
 #
 # Its data names only what lies in the same folder: "clips/intro", the picture "body", the sound "hello". Components
-# have to be on the list of corvane/bundles/BundleTypes.h; clips have no "events", buttons no "calls".
+# have to be on the list of corvane/bundles/BundleTypes.h; clips have no "events", buttons no "calls", objects no
+# "tag".
 # FOLDER may be a list of folders, "icon;otter": they count as one, and of two files with one name the later wins.
 # FILE: drawings outside the folder that its art.json names, as in "../../shared/star.svg".
 function(orvel_bundle folders output)

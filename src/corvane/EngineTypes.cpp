@@ -9,6 +9,7 @@
 #include "corvane/audio/AudioListener.h"
 #include "corvane/audio/AudioSource.h"
 #include "corvane/audio/SoundGroup.h"
+#include "corvane/bundles/BundleLimits.h"
 #include "corvane/bundles/BundleTypes.h"
 #include "corvane/core/Register.h"
 #include "corvane/graphics/Atlas.h"
@@ -41,19 +42,37 @@
 
 namespace Corvane {
 
+static std::size_t CheckCanvas(const Canvas& canvas) {
+    if (canvas.overrideSorting || canvas.sortingOrder > BundleLimits::CanvasOrder)
+        throw Error("a bundle's canvas may not rise above the program's");
+    return 0;
+}
+
+/// Skeletons and timelines aren't among them: a little data of the first makes gigabytes of curves, and the tracks of
+/// the second play in the program's sound groups.
 static void ListBundleTypes() {
     AllowInBundles<Transform, ElementRect, BoxCollider, BoxCollider2D, CircleCollider2D>();
     AllowInBundles<MeshFilter, MeshRenderer, Animation, Animator>();
-    AllowInBundles<Canvas, CanvasGroup, CanvasRenderer, LayoutGroup, GridLayoutGroup, Button>();
-    AllowFewInBundles<AudioSource>();
-    AllowFewInBundles<ParticleSystem>([](const ParticleSystem& system) { return 1 + system.limit / 250; });
-    AllowFewInBundles<LineRenderer>();
+    AllowInBundles<CanvasGroup, CanvasRenderer, LayoutGroup, GridLayoutGroup, Button>();
+    AllowCheckedInBundles<Canvas>(CheckCanvas);
+    AllowCheckedInBundles<AudioSource>([](const AudioSource&) { return 1; });
+    AllowCheckedInBundles<ParticleSystem>([](const ParticleSystem& system) { return 1 + system.limit / 250; });
+    AllowCheckedInBundles<LineRenderer>([](const LineRenderer& line) {
+        return 1 + line.positions.size() * std::size_t(1 + line.stroke.cornerVertices) / 10'000;
+    });
     constexpr auto isTiled = [](const auto& picture) { return picture.drawMode == DrawMode::Tiled; };
-    AllowFewInBundles<SpriteRenderer>(isTiled);
-    AllowFewInBundles<Picture>(isTiled);
-    constexpr auto isLong = [](const auto& label) { return label.Text().size() > 200; };
-    AllowFewInBundles<TextRenderer>(isLong);
-    AllowFewInBundles<TextGraphic>(isLong);
+    constexpr auto isLong = [](const Label& label) { return label.Text().size() > 200; };
+    AllowCheckedInBundles<SpriteRenderer>(isTiled);
+    AllowCheckedInBundles<TextRenderer>(isLong);
+    // One without a rectangle would fail the search for what lies under a finger, and so all touches.
+    constexpr auto withRectangle = [](auto check) {
+        return [check](const auto& graphic) {
+            graphic.GetElement();
+            return check(graphic);
+        };
+    };
+    AllowCheckedInBundles<Picture>(withRectangle(isTiled));
+    AllowCheckedInBundles<TextGraphic>(withRectangle(isLong));
     RefuseInBundles<WiredCall, ClipEvent>();
 }
 

@@ -1,5 +1,6 @@
 #include "http_listener/HttpListener.h"
 
+#include <future>
 #include <httplib.h>
 
 namespace Orvel {
@@ -17,6 +18,21 @@ void Send(HttpListener::Answer answer, httplib::Response& response) {
     });
 }
 
+/// In the library's pool eight slow answers would hold up all others.
+class ThreadForEach final : public httplib::TaskQueue {
+public:
+    void enqueue(std::function<void()> connection) override {
+        std::erase_if(running, [](const std::future<void>& one) {
+            return one.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+        });
+        running.push_back(std::async(std::launch::async, std::move(connection)));
+    }
+    void shutdown() override { running.clear(); } // waits for each
+
+private:
+    std::vector<std::future<void>> running;
+};
+
 class Listener final : public HttpListener {
 public:
     Listener(const Handler& handler, std::size_t mostBodyBytes) {
@@ -25,10 +41,12 @@ public:
             Send(handler({request.method, request.path, request.body, header}), response);
         };
         server.Get(".*", serve).Put(".*", serve).Delete(".*", serve);
-        server.set_socket_options([](socket_t) {}); // its own would let another program share the port
+        server.new_task_queue = [] { return new ThreadForEach; };
+        server.set_socket_options([this](socket_t made) { door = made; }); // its own let others share the port
         server.set_tcp_nodelay(true).set_keep_alive_max_count(1).set_payload_max_length(mostBodyBytes);
         port = server.bind_to_any_port(Host);
         if (port < 0) return;
+        listen(door, SOMAXCONN); // the library lets five wait; who comes then tries again only after a second
         thread = std::jthread([this] { server.listen_after_bind(); });
         while (!server.is_running()) std::this_thread::yield(); // before that it can't be stopped
     }
@@ -38,6 +56,7 @@ public:
 
 private:
     httplib::Server server;
+    socket_t door = INVALID_SOCKET;
     int port = -1;
     std::jthread thread;
 };

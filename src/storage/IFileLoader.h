@@ -14,7 +14,8 @@ namespace Orvel::ToolKit::Storage {
 ///     });
 ///
 /// Each call is an exchange of its own, tried once. Its callback runs once, in a later frame, unless the loader has
-/// gone by then; a caller that may go before the loader has to look for that itself.
+/// gone by then; a caller that may go before the loader has to look for that itself: a scene object by a Ref, a
+/// service by LifeOf. It still has to free a texture, clip or bundle that comes too late.
 class FileLoaderImpl {
 public:
     explicit FileLoaderImpl(IObjectStorageAccountProvider& accountProvider);

@@ -73,9 +73,9 @@ Task<> Watch(benchmark::State* state) {
     std::ranges::sort(microseconds);
     state->counters["median_us"] = microseconds[framesToMeasure / 2];
     state->counters["p99_us"] = microseconds[framesToMeasure * 99 / 100];
-    state->counters["frames_that_allocate"] = framesThatAllocate; // those that report a banner, one in 7.5 s
+    state->counters["frames_that_allocate"] = framesThatAllocate; // to report a banner, or ask the network
 
-    co_await CloseGallery();
+    co_await CloseGallery(); // between the openings the game goes on: its help hand and next customer count, too
     const double memory = double(mallinfo2().uordblks), objects = double(Object::Count().living);
     for (int opening = 0; opening < openings; ++opening) {
         state->counters["last_opening_us"] = co_await OpenGallery(state);

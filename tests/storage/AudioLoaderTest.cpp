@@ -184,6 +184,24 @@ TEST_F(AudioLoaderTest, AFailedDownloadIsTheAnswerForTheRestOfTheLaunch) {
     EXPECT_THAT(server.TakeRequests(), SizeIs(2));
 }
 
+TEST_F(AudioLoaderTest, WhatOutlivesTheLoaderEndsWithoutIt) {
+    server.Put(tablePath, Table(4));
+    server.Fail(base + "a_3", 500);
+    Launch();
+    provider.values["ztk_al_configVersion"] = "4";
+    std::shared_ptr<DownloadingProgress> kept;
+    {
+        Container brief(&Services());
+        DiStorageServices(brief).BindAudioLoader();
+        brief.Resolve<AudioLoaderImpl>().Load().Forget();
+        kept = brief.Resolve<IAudioLoader>().LoadAssetBundle("a", 3, 0);
+    }
+    Run(0.5f);
+    EXPECT_TRUE(kept->isDone);
+    EXPECT_THAT(server.TakeRequests(), UnorderedElementsAre("GET " + tablePath, "GET " + base + "a_3"));
+    EXPECT_EQ(Stored(), "");
+}
+
 TEST_F(AudioLoaderTest, WhatHasNoVersionIsRefused) {
     const auto table = std::exchange(Shipped(), std::nullopt);
     Launch();

@@ -115,6 +115,17 @@ TEST_F(DownloadingProgressTest, OneThatIsStoppedOrDroppedAtAnyMomentFallsSilent)
     }
 }
 
+TEST_F(DownloadingProgressTest, NobodyIsHandedOneThatAnEarlierListenerHasDropped) {
+    server.Fail("songs", 503);
+    for (const auto event : {&DownloadingProgress::OnRetry, &DownloadingProgress::OnComplited}) {
+        Begin(2, 0);
+        (*progress.*event).Add(this, {[&](DownloadingProgress&) { progress = nullptr; }});
+        (*progress.*event).Add(this, {[](DownloadingProgress&) { ADD_FAILURE(); }});
+        Run(0.5f);
+        EXPECT_FALSE(progress);
+    }
+}
+
 TEST_F(DownloadingProgressTest, TheMemoryCacheForgetsWhatWasUnloaded) {
     AssetBundleCache cache;
     const AssetBundleRef bundle = &TestBundle::Make(TestBundle::WithSound({}, "hello"));

@@ -134,6 +134,18 @@ TEST_F(FileLoaderTest, OnlyBytesAndBundlesHaveTheirPathsTrimmed) {
     }
 }
 
+TEST_F(FileLoaderTest, NoPathLeadsOutOfTheContainer) {
+    for (const char* path : {"..", "../../AUTH_other/K3D/a", "a/../../b", "%2e%2E/a", ".%2e%2Fa", "..\\a", "..?a"}) {
+        EXPECT_THAT((std::array<RestResponse, 2>{Text(path), Bundle(path, hash, 0u)}),
+                    Each(Fails(0, "Response failed with status: 0")))
+            << path;
+        EXPECT_THAT(TakeErrors(), Contains(EndsWith(path)));
+    }
+    EXPECT_THAT(server.TakeRequests(), IsEmpty());
+    server.Put("..a/b../1..2", "dots");
+    EXPECT_THAT(Text("..a/b../1..2"), Succeeds());
+}
+
 TEST_F(FileLoaderTest, RecordsComeFromJsonAndXml) {
     server.Put("one", R"({"name": "soup", "coins": 2})");
     server.Put("list", R"([{"name": "soup"}, {"coins": 3}])");
@@ -237,6 +249,21 @@ TEST_F(FileLoaderTest, ASlowAnswerHoldsUpNoOtherAndNotTheEnd) {
     ASSERT_TRUE(RunUntil([&] { return arrived.size() == 2; }));
     EndWorld();
     EXPECT_THAT(arrived, ElementsAre("fast", "slow"));
+}
+
+TEST_F(FileLoaderTest, ACrowdOfRequestsIsLetInAtOnceAndEachGetsItsAnswer) {
+    WorkerThreads::WaitEachFrame(false);
+    constexpr std::size_t crowd = 100;
+    std::size_t waiting = 0;
+    std::vector<RestResponse> responses;
+    server.Put("file", "for all");
+    server.Delay("file", 1h);
+    for (std::size_t i = 0; i < crowd; ++i)
+        Files().LoadTextBlob("file", [&](const RestResponse& response) { responses.push_back(response); });
+    ASSERT_TRUE(RunUntil([&] { return (waiting += server.TakeRequests().size()) == crowd; })) << waiting;
+    server.Delay("file", 0s);
+    ASSERT_TRUE(RunUntil([&] { return responses.size() == crowd; }));
+    EXPECT_THAT(responses, Each(Field(&RestResponse::Content, "for all")));
 }
 
 TEST_F(FileLoaderTest, ACallbackMayThrowAskAgainOrEndTheLoader) {

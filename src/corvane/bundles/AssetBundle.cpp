@@ -2,6 +2,7 @@
 
 #include "corvane/assets/Content.h"
 #include "corvane/core/Log.h"
+#include "corvane/core/MainThread.h"
 #include "corvane/core/PerWorld.h"
 #include "corvane/graphics/Atlas.h"
 
@@ -28,10 +29,11 @@ AssetBundle::~AssetBundle() {
     if (atlas) atlas->LeavePagesToSprites();
 }
 
-AssetBundle& AssetBundle::Make(BundleFilePtr file, std::string name) {
+AssetBundle& AssetBundle::Make(BundleFilePtr file, std::string name, std::optional<CachedAssetBundle> keptAs) {
     if (!file) throw InvalidOperation("the bundle " + name + " has no file");
     AssetBundle& bundle = *Build<AssetBundle>();
     bundle.file = std::move(file);
+    bundle.keptAs = std::move(keptAs);
     bundle.name = std::move(name);
     std::vector<Ref<AssetBundle>>& all = PerWorld<LoadedBundles>().all;
     std::erase(all, nullptr);
@@ -41,7 +43,16 @@ AssetBundle& AssetBundle::Make(BundleFilePtr file, std::string name) {
 
 Task<> AssetBundle::ReadPictures() {
     if (!atlas && file->Has(AtlasFile)) atlas = std::make_unique<Atlas>(AtlasFile, file);
-    return atlas ? atlas->ReadAll() : Task<>();
+    if (!atlas) return {};
+    const Task<> reading = atlas->ReadAll();
+    reading.State()->observed = true; // the load may fail for another reason first
+    return reading;
+}
+
+/// Each use renews an entry, so a damaged one would never expire.
+void AssetBundle::Refuse(const std::exception& error) {
+    Log(LogLevel::Error, "The bundle " + name + ": " + error.what());
+    if (keptAs) WorkerThreads::Run([entry = *std::exchange(keptAs, {})] { BundleCache::Remove(entry); });
 }
 
 Task<AssetHold> AssetBundle::Fetch(Ref<AssetBundle> bundle, const TypeInfo* type, std::string address) {
@@ -57,7 +68,7 @@ Task<AssetHold> AssetBundle::Fetch(Ref<AssetBundle> bundle, const TypeInfo* type
         throw;
     } catch (const NoSuchContent&) { // what it refers to and can't find is a plain Error
     } catch (const std::exception& error) {
-        if (bundle) Log(LogLevel::Error, "The bundle " + bundle->name + ": " + error.what());
+        if (bundle) bundle->Refuse(error);
     }
     if (Time().frame == firstFrame) co_await NextFrame();
     co_return AssetHold();

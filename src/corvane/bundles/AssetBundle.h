@@ -1,6 +1,6 @@
 #pragma once
 #include "corvane/assets/Assets.h"
-#include "corvane/bundles/BundleFile.h"
+#include "corvane/bundles/BundleCache.h"
 
 namespace Corvane {
 
@@ -14,7 +14,8 @@ class Atlas;
 class AssetBundle final : public Object {
 public:
     /// Its name is what error lines call it. Each needs a file of its own: two of one file would share their assets.
-    static AssetBundle& Make(BundleFilePtr file, std::string name);
+    /// If the file is kept in the cache, a load that finds it damaged removes it from there.
+    static AssetBundle& Make(BundleFilePtr file, std::string name, std::optional<CachedAssetBundle> keptAs = {});
     ~AssetBundle() override;
 
     /// A template, clip, script, picture or sound, in a later frame; it is read and decoded on worker threads. The
@@ -40,8 +41,10 @@ private:
     }
     static Task<AssetHold> Fetch(Ref<AssetBundle> bundle, const TypeInfo* type, std::string address);
     Task<> ReadPictures();
+    void Refuse(const std::exception& error);
 
     BundleFilePtr file;
+    std::optional<CachedAssetBundle> keptAs;
     std::unique_ptr<Atlas> atlas; // from the first load on
     std::map<AssetOrigin*, AssetHold> holds;
 };

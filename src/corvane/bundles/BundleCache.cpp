@@ -130,8 +130,7 @@ BundleFilePtr BundleCache::Read(const CachedAssetBundle& entry, std::uint32_t cr
         return bundle;
     } catch (const std::runtime_error& error) {
         Log(LogLevel::Warning, "The cached bundle " + entry.name + " is deleted: " + error.what());
-        const std::lock_guard hold(filesLock);
-        Delete(file);
+        Remove(entry);
         return nullptr;
     }
 }
@@ -151,6 +150,11 @@ BundleFilePtr BundleCache::Store(const CachedAssetBundle& entry, std::string_vie
         Log(LogLevel::Warning, "The bundle " + entry.name + " isn't cached: " + error.what());
     }
     return bundle;
+}
+
+void BundleCache::Remove(const CachedAssetBundle& entry) {
+    const std::lock_guard hold(filesLock);
+    if (const fs::path file = FileOf(entry); !file.empty()) Delete(file);
 }
 
 double BundleCache::ExpiryDelay() {

@@ -30,13 +30,16 @@ std::filesystem::path Folder();
 std::vector<Hash128> Versions(const std::string& name);
 bool Has(const CachedAssetBundle& entry);
 
-// These two take their time: call them on another thread than the main one.
+// These three take their time: call them on another thread than the main one.
 
 /// Null when it isn't kept. One that can't be read any more, or hasn't this CRC, is deleted, and null too.
 BundleFilePtr Read(const CachedAssetBundle& entry, std::uint32_t crc = 0);
 /// Opens downloaded bytes and keeps them. Throws as BundleFile::Open does, and then what was stored stays. When only
 /// the keeping fails, that is a warning in the log.
 BundleFilePtr Store(const CachedAssetBundle& entry, std::string_view bytes, std::uint32_t crc = 0);
+
+/// For one that has turned out to be damaged: the next request fetches it anew.
+void Remove(const CachedAssetBundle& entry);
 
 /// An entry that was neither read nor stored for so many seconds is gone; at first that is 90 days.
 double ExpiryDelay();

@@ -16,6 +16,7 @@ inline constexpr std::size_t Entries = 10'000; // of one list, map or text
 // A template that goes beyond one of these is refused.
 inline constexpr std::size_t ComponentsOfAnObject = 32;
 inline constexpr std::size_t CostlyComponents = 16; // BundleTypes.h
+inline constexpr int CanvasOrder = 9;               // what the program asks of adults lies above that
 
 /// Throws an Error such as "it has more than 2000 objects".
 inline void Check(std::size_t count, std::size_t limit, const char* of) {

@@ -9,11 +9,11 @@
 namespace Corvane {
 
 // Like the classes that they name, these are the same in every world.
-static std::map<const TypeInfo*, std::function<int(const Component&)>> allowedComponents;
+static std::map<const TypeInfo*, std::function<std::size_t(const Component&)>> allowedComponents;
 static std::set<const TypeInfo*> refusedRecords;
 
-void Detail::AllowInBundles(const TypeInfo& component, std::function<int(const Component&)> cost) {
-    allowedComponents.try_emplace(&component, std::move(cost));
+void Detail::AllowInBundles(const TypeInfo& component, std::function<std::size_t(const Component&)> check) {
+    allowedComponents.try_emplace(&component, std::move(check));
 }
 void Detail::RefuseInBundles(const TypeInfo& record) { refusedRecords.insert(&record); }
 
@@ -26,9 +26,10 @@ void RequireAllowedInBundles(const TypeInfo& type) {
 void RequireAllowedInBundles(const SceneObject& root) {
     std::size_t costly = 0;
     root.Visit(Search::InactiveToo, [&](const SceneObject& object) {
+        if (!object.tag.empty()) throw Error("a bundle may not give the tag " + object.tag);
         BundleLimits::Check(object.Components().size(), BundleLimits::ComponentsOfAnObject, "components on one object");
         for (const Component* component : object.Components())
-            if (const auto& cost = allowedComponents.at(component->Type())) costly += std::size_t(cost(*component));
+            if (const auto& check = allowedComponents.at(component->Type())) costly += check(*component);
     });
     BundleLimits::Check(costly, BundleLimits::CostlyComponents, "costly components");
 }

@@ -8,7 +8,7 @@ namespace Corvane {
 class SceneObject;
 
 namespace Detail {
-void AllowInBundles(const TypeInfo& component, std::function<int(const Component&)> cost = {});
+void AllowInBundles(const TypeInfo& component, std::function<std::size_t(const Component&)> check = {});
 void RefuseInBundles(const TypeInfo& record);
 } // namespace Detail
 
@@ -17,10 +17,10 @@ void RefuseInBundles(const TypeInfo& record);
 /// whatever its fields say. A template with any other is refused.
 template<class... T> void AllowInBundles() { (Detail::AllowInBundles(TypeOf<T>()), ...); }
 
-/// The same for one that a few values can make as costly as hundreds of others. `cost` tells as how many of a
-/// template's `BundleLimits::CostlyComponents` a T counts.
-template<class T> void AllowFewInBundles(std::function<int(const T&)> cost = [](const T&) { return 1; }) {
-    Detail::AllowInBundles(TypeOf<T>(), [=](const Component& each) { return cost(static_cast<const T&>(each)); });
+/// The same for one that isn't harmless with all values. `check` gets each T once it has been read. It throws an Error
+/// for what a bundle may not have, and tells as how many of a template's `BundleLimits::CostlyComponents` it counts.
+template<class T> void AllowCheckedInBundles(std::function<std::size_t(const T&)> check) {
+    Detail::AllowInBundles(TypeOf<T>(), [=](const Component& each) { return check(static_cast<const T&>(each)); });
 }
 
 /// Records by which data calls a method by name. Whatever holds one is refused.
@@ -30,7 +30,7 @@ template<class... T> void RefuseInBundles() { (Detail::RefuseInBundles(TypeOf<T>
 
 /// Before a component, asset or record of this class is made or read.
 void RequireAllowedInBundles(const TypeInfo& type);
-/// When a template has been read.
+/// When a template has been read. Its objects may have no tags, by which the program finds its own.
 void RequireAllowedInBundles(const SceneObject& root);
 
 } // namespace Corvane

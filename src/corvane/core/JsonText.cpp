@@ -56,14 +56,18 @@ public:
     }
 
 private:
-    static constexpr std::size_t Deepest = 64;
+    static constexpr std::size_t Deepest = 64; // lists and maps around a value
 
+    void CheckDepth() const {
+        if (starts.size() > Deepest) throw Error("the text is nested too deep");
+    }
     bool Add(Json value) {
+        CheckDepth();
         values.push_back(std::move(value));
         return true;
     }
     bool Open() {
-        if (starts.size() == Deepest) throw Error("the text is nested too deep");
+        CheckDepth();
         starts.push_back(values.size());
         return true;
     }

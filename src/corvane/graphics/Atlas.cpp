@@ -31,6 +31,10 @@ public:
             }
         });
     }
+    void ReadOrThrow() {
+        Read();
+        if (failure) throw Error(file.string() + ": " + Describe(failure));
+    }
     void ReadAhead() {
         isLate = false;
         WorkerThreads::Run([waiting = weak_from_this()] {
@@ -128,7 +132,7 @@ void Atlas::ReadAhead(const std::string& firstPage) {
 
 Task<> Atlas::ReadAll() const {
     return OnWorkerThread([pages = pages] {
-        for (const auto& page : pages) page->Read();
+        for (const auto& page : pages) page->ReadOrThrow();
     });
 }
 

@@ -23,7 +23,7 @@ public:
     /// Such a page will soon be needed: the atlases that read ahead now do so with it, too. Asking again costs little.
     static void Expect(std::string_view latePage);
 
-    /// Reads all pages on a worker thread, and ends when none is left to read.
+    /// Reads all pages on a worker thread, and ends when none is left to read. Fails for a damaged one.
     Task<> ReadAll() const;
     /// Before it goes: the sprites that were made go on drawing, and each page stays as long as one of them.
     void LeavePagesToSprites() { pages.clear(); }

@@ -5,6 +5,7 @@
 #include "corvane/graphics/DrawOrder.h"
 #include "corvane/graphics/Immediate.h"
 #include "corvane/graphics/ScreenCover.h"
+#include "corvane/scene/GuardedEachFrame.h"
 #include "corvane/ui/Graphic.h"
 
 #include <cmath>
@@ -57,7 +58,7 @@ static void DrawAll(DrawList& list, const Camera* camera) {
     Bounds view = camera ? camera->View() : Bounds();
     for (const DrawOrder::Entry& entry : DrawOrder::LowestFirst()) {
         if (!entry.IsShownBy(camera)) continue;
-        Guarded(*entry.component, "Draw", [&] {
+        GuardedEachFrame(*entry.component, "Draw", [&] {
             list.SetClip(ClipOf(entry, list.View()));
             if (entry.graphic)
                 entry.graphic->Draw(list);

@@ -73,9 +73,10 @@ bool IsThisMachine(std::string_view url) {
     return host == "localhost" || host == "[::1]";
 }
 
-std::string WithoutBlanks(std::string url) {
-    for (std::size_t blank = 0; (blank = url.find(' ', blank)) != url.npos;) url.replace(blank, 1, "%20");
-    return url;
+std::string WithoutBlanks(std::string_view url) {
+    std::string escaped;
+    for (const char& c : url) escaped += c == ' ' ? "%20" : std::string_view(&c, 1);
+    return escaped;
 }
 
 /// One question to one server. It throws whatever keeps a whole answer from coming.
@@ -88,6 +89,7 @@ public:
         if (IsThisMachine(question.url)) Set(CURLOPT_PROXY, "");
         Set(CURLOPT_CUSTOMREQUEST, OneLine(question.verb).c_str());
         Set(CURLOPT_CONNECTTIMEOUT_MS, std::max(long(limits.connecting.count()), 1L)); // 0 would mean five minutes
+        Set(CURLOPT_MAXFILESIZE_LARGE, curl_off_t(limits.bytes)); // else a length beyond all numbers counts as none
         Set(CURLOPT_NOSIGNAL, 1L);
         Set(CURLOPT_QUICK_EXIT, 1L); // else its end waits for a name server that doesn't answer
         Set(CURLOPT_SUPPRESS_CONNECT_HEADERS, 1L);
@@ -101,7 +103,8 @@ public:
 
     WebAnswer Run(std::stop_token stop, std::atomic<float>* progress) {
         const CURLcode result = Perform(stop, progress);
-        if (isTooLarge) throw std::runtime_error("the answer has more than " + std::to_string(limits.bytes) + " bytes");
+        if (isTooLarge || result == CURLE_FILESIZE_EXCEEDED)
+            throw std::runtime_error("the answer has more than " + std::to_string(limits.bytes) + " bytes");
         curl.Check(result);
         if (!hasWholeHead) throw std::runtime_error("the answer breaks off in its head"); // libcurl doesn't mind
         return {int(Info<long>(CURLINFO_RESPONSE_CODE)), std::move(body)};

@@ -11,6 +11,8 @@ namespace Corvane {
 /// What a transfer may take. One that needs more gets no answer.
 struct WebLimits {
     static constexpr std::size_t TextBytes = 4 << 20, FileBytes = 16 << 20;
+    /// The `whole` for who only asks whether a server can be reached.
+    static constexpr std::chrono::seconds ConnectionCheck{15};
 
     std::chrono::milliseconds connecting = std::chrono::seconds(15), silence = std::chrono::seconds(30);
     std::optional<std::chrono::milliseconds> whole{}; // redirects included

@@ -9,6 +9,7 @@
 #include "corvane/graphics/RenderTexture.h"
 #include "corvane/input/Input.h"
 #include "corvane/input/PointerEvents.h"
+#include "corvane/scene/GuardedEachFrame.h"
 #include "corvane/scene/SceneLoader.h"
 #include "corvane/scene/Twins.h"
 #include "corvane/system/Preferences.h"
@@ -300,7 +301,7 @@ void World::RemoveScene(Scene& scene) {
 /// Calls one of the callbacks that come each frame. Nobody gets one before its start.
 void World::CallAll(FrameList& list, const char* name, void (Component::*callback)()) {
     StartNew();
-    list.Walk([&](Component& component) { Guarded(component, name, [&] { (component.*callback)(); }); });
+    list.Walk([&](Component& component) { GuardedEachFrame(component, name, [&] { (component.*callback)(); }); });
 }
 
 /// Also those that come while others start.

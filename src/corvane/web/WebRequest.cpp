@@ -88,19 +88,23 @@ static std::optional<CachedAssetBundle> EntryOf(const BundleCacheKey& key, const
     return std::nullopt;
 }
 
-static std::function<Object&()> MakerOf(BundleFilePtr file, const std::string& url) {
+static std::function<Object&()> MakerOf(BundleFilePtr file, const std::string& url,
+                                        const std::optional<CachedAssetBundle>& entry) {
     if (!file) return {};
-    return [file, name = CachedAssetBundle::At(url, {}).name]() -> Object& { return AssetBundle::Make(file, name); };
+    return [file, entry, name = CachedAssetBundle::At(url, {}).name]() -> Object& {
+        return AssetBundle::Make(file, name, entry);
+    };
 }
 
 std::unique_ptr<WebRequest> WebRequest::ForBundle(std::string url, BundleWish wish) {
     auto fromCache = [wish](const std::string& asked) {
         const auto entry = EntryOf(wish.cacheKey, asked);
-        return MakerOf(entry ? BundleCache::Read(*entry, wish.crc) : nullptr, asked);
+        return MakerOf(entry ? BundleCache::Read(*entry, wish.crc) : nullptr, asked, entry);
     };
     auto fromBody = [wish](const std::string& asked, std::string_view body) {
         const auto entry = EntryOf(wish.cacheKey, asked);
-        return MakerOf(entry ? BundleCache::Store(*entry, body, wish.crc) : BundleFile::Open(body, wish.crc), asked);
+        return MakerOf(entry ? BundleCache::Store(*entry, body, wish.crc) : BundleFile::Open(body, wish.crc), asked,
+                       entry);
     };
     return ForFile(std::move(url), BundleLimits::FileBytes, {NameOf<AssetBundle>(), fromCache, fromBody});
 }

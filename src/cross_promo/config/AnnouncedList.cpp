@@ -44,16 +44,21 @@ template<class TState> void AnnouncedList<TState>::HandleRemoteUpdate() {
 template<class TState> void AnnouncedList<TState>::Request(int version) {
     log.Info(requestLine, TState::RemotePath());
     fileLoader.LoadTextBlob(TState::RemotePath(), [this, version, life = Corvane::LifeOf(this)](const auto& response) {
-        if (life.GoesOn()) HandleResponse(version, response);
+        if (life.GoesOn()) HandleResponse(version, response).Forget();
     });
 }
 
 template<class TState>
-void AnnouncedList<TState>::HandleResponse(int requestedVersion, const Storage::RestResponse& response) {
-    const std::string& url = response.Url;
+Corvane::Task<> AnnouncedList<TState>::HandleResponse(int requestedVersion, Storage::RestResponse response) {
     if (response.IsError)
-        return log.Error("received server response with error. {0}. Url: {1}", response.ErrorMessage, url);
-    std::shared_ptr<TState> received = TState::CreateFromServerResponse(response.Content);
+        co_return log.Error("received server response with error. {0}. Url: {1}", response.ErrorMessage, response.Url);
+    const Corvane::OwnerLife life = Corvane::LifeOf(this);
+    std::shared_ptr<TState> received = co_await TState::CreateFromServerResponse(std::move(response.Content));
+    if (life.GoesOn()) Take(std::move(received), requestedVersion, response.Url);
+}
+
+template<class TState>
+void AnnouncedList<TState>::Take(std::shared_ptr<TState> received, int requestedVersion, const std::string& url) {
     if (!received) return log.Error("received server response. Can not process file content. Url: {0}", url);
     if (received->CodeVersion() != requestedVersion)
         return log.Warning(

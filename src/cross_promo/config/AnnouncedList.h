@@ -1,6 +1,7 @@
 #pragma once
 #include "corvane/core/Arguments.h"
 #include "corvane/core/Event.h"
+#include "corvane/core/Task.h"
 #include "foundation/services/ServiceStateChangeToken.h"
 #include "services/logging/ILog.h"
 #include "services/options/OptionsFactory.h"
@@ -27,7 +28,8 @@ public:
 private:
     void HandleRemoteUpdate();
     void Request(int version);
-    void HandleResponse(int requestedVersion, const Storage::RestResponse& response);
+    Corvane::Task<> HandleResponse(int requestedVersion, Storage::RestResponse response);
+    void Take(std::shared_ptr<TState> received, int requestedVersion, const std::string& url);
 
     Storage::IFileLoader& fileLoader;
     Configuration::IOptions<int>& configKeyOption;

@@ -70,24 +70,31 @@ template<class TConfig> void ConfigUpdater<TConfig>::DownloadFromServer() {
     const std::string path = TConfig::PathProvider.BuildRemoteABUri(version, appTag);
     log.Info("Requesting config from server at {0}", path);
     fileLoader.LoadTextBlob(path, [this, version, life = Corvane::LifeOf(this)](const auto& response) {
-        if (life.GoesOn() && version == currentlyProcessedVersion) HandleResponse(response);
+        if (life.GoesOn() && version == currentlyProcessedVersion) HandleResponse(version, response).Forget();
     });
 }
 
-template<class TConfig> void ConfigUpdater<TConfig>::HandleResponse(const Storage::RestResponse& response) {
+template<class TConfig>
+Corvane::Task<> ConfigUpdater<TConfig>::HandleResponse(int version, Storage::RestResponse response) {
     if (response.IsError) {
         log.Error("Received server response with error. {0}. Url: {1}", response.ErrorMessage, response.Url);
         if (response.StatusCode != 404) Retry();
-        return;
+        co_return;
     }
-    std::shared_ptr<TConfig> received = TConfig::CreateFromString(response.Content, false);
+    const Corvane::OwnerLife life = Corvane::LifeOf(this);
+    const auto setVersion = [version](TConfig& record) { record.codeVersion = version; };
+    const auto received = co_await TConfig::CreateFromServerResponse(std::move(response.Content), setVersion);
+    if (life.GoesOn() && version == currentlyProcessedVersion) Take(received, response.Url);
+}
+
+template<class TConfig>
+void ConfigUpdater<TConfig>::Take(const std::shared_ptr<TConfig>& received, const std::string& url) {
     if (!received) {
-        log.Error("Received server response. Can not process file content. Url: {0}", response.Url);
+        log.Error("Received server response. Can not process file content. Url: {0}", url);
         return Retry();
     }
-    received->codeVersion = currentlyProcessedVersion.value();
     if (!received->SaveToFile()) {
-        log.Error("Failed to save new data to the device. Url: {0}", response.Url);
+        log.Error("Failed to save new data to the device. Url: {0}", url);
         return Retry();
     }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "corvane/core/Event.h"
+#include "corvane/core/Task.h"
 #include "cross_promo/config/ConfigUpdateTimer.h"
 #include "services/app_config/AppSettings.h"
 #include "services/logging/ILog.h"
@@ -30,7 +31,8 @@ public:
 private:
     void CheckVersion();
     void DownloadFromServer();
-    void HandleResponse(const Storage::RestResponse& response);
+    Corvane::Task<> HandleResponse(int version, Storage::RestResponse response);
+    void Take(const std::shared_ptr<TConfig>& received, const std::string& url);
     void Retry();
     void FinishServerDownload();
 

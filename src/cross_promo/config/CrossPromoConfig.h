@@ -48,6 +48,7 @@ public:
     PriorityListEntry& GetCurrentIconsPriorityEntry(ZomaAppUILang language);
     std::vector<TagInfo> GetCurrentTags(ZomaAppUILang language) { return GetCurrentIconsPriorityEntry(language).tags; }
 
+    bool IsUsable(const std::string& tag, ZomaAppUILang language) const { return UsableBundle(tag, language); }
     /// Each once, as listed. The cache keeps the answer.
     std::vector<std::string> GetValidTags(ZomaAppUILang language);
     /// The apps of the valid tags as the picker orders them. The cache keeps the answer. Throws OutOfRange when remote

@@ -63,6 +63,8 @@ public:
         return tags;
     }
 
+    /// What this user has, or can't get, loses all its weight. An app that isn't usable keeps it: the lists come one by
+    /// one, and its bundles or its entry in the registry may be yet to come.
     void UpdateTags(const AppIdentifierInfo& appIdentifier, ZomaAppUILang language) override {
         const auto valid = ValidTags(promoConfig, language);
         std::vector<TagInfo>& tags = promoConfig.GetCurrentIconsPriorityEntry(language).tags;
@@ -70,7 +72,7 @@ public:
         for (TagInfo& info : tags) {
             if (info.tag == appIdentifier.AnalyticsTag())
                 info.SetWeight(info.weight * ReductionFactor);
-            else if (info.weight < 0 || !valid.contains(info.tag))
+            else if (info.weight < 0 || (!valid.contains(info.tag) && promoConfig.IsUsable(info.tag, language)))
                 info.weight = 0;
             sum += info.weight;
         }

@@ -1,7 +1,9 @@
 #pragma once
 #include "corvane/core/JsonText.h"
+#include "corvane/core/Task.h"
 
 #include <filesystem>
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -27,7 +29,7 @@ void LogException(const std::string& source);
 } // namespace ListFile
 
 /// A list that is shipped with the app, replaced by the maker's storage, and then kept in the data folder. Nothing here
-/// throws: what fails is logged. The record T describes its fields, and has
+/// throws: what fails is logged. The record T describes its fields, may be read on any thread, and has
 ///
 ///     static constexpr char LocalPrefsTopic[];    // under which the preferences note the format of the stored file
 ///     static constexpr int FormatIteration;       // a stored file of another format isn't used; no note counts as 0
@@ -56,14 +58,26 @@ public:
 
     /// Null for a text that is no such record. With `cacheContent` the next save writes this very text.
     static std::shared_ptr<T> CreateFromString(const std::string& text, bool cacheContent) {
-        return Logged([&] {
-            auto record = std::make_shared<T>();
-            ListFile::Parse(Corvane::TypeOf<T>(), record.get(), text);
-            if (cacheContent) record->fileContent = text;
+        return Logged([&] { return Parse(text, cacheContent); });
+    }
+    /// The same on a worker thread, so that no answer holds up a frame. The next save writes this very text, or, with
+    /// `amend`, which runs there too, the record as that leaves it.
+    static Corvane::Task<std::shared_ptr<T>> CreateFromServerResponse(std::string text,
+                                                                      std::function<void(T&)> amend = {}) {
+        const auto parsing = Corvane::OnWorkerThread([text = std::move(text), amend] {
+            if (!amend) return Parse(text, true);
+            std::shared_ptr<T> record = Parse(text, false);
+            amend(*record);
+            record->fileContent = record->Written();
             return record;
         });
+        try {
+            co_return co_await parsing;
+        } catch (const std::exception&) {
+            ListFile::LogException(T::ResourcePath());
+            co_return nullptr;
+        }
     }
-    static std::shared_ptr<T> CreateFromServerResponse(const std::string& text) { return CreateFromString(text, true); }
     /// Null also, and silently, when there is no such file.
     static std::shared_ptr<T> CreateFromFile(const std::filesystem::path& file) {
         return Logged([&] { return exists(file) ? CreateFromString(ListFile::Read(file), false) : nullptr; });
@@ -73,7 +87,7 @@ public:
     bool SaveToFile() {
         return Logged([&] {
             if (fileContent.empty())
-                ListFile::Write(LocalPath(), Corvane::ToJson(static_cast<T&>(*this), Corvane::JsonForm::Indented));
+                ListFile::Write(LocalPath(), Written());
             else
                 ListFile::Write(LocalPath(), fileContent);
             if (!CanUseCachedConfig()) ListFile::NoteFormatIteration(T::LocalPrefsTopic, T::FormatIteration);
@@ -83,6 +97,14 @@ public:
     }
 
 private:
+    static std::shared_ptr<T> Parse(const std::string& text, bool cacheContent) {
+        auto record = std::make_shared<T>();
+        ListFile::Parse(Corvane::TypeOf<T>(), record.get(), text);
+        if (cacheContent) record->fileContent = text;
+        return record;
+    }
+    std::string Written() const { return Corvane::ToJson(static_cast<const T&>(*this), Corvane::JsonForm::Indented); }
+
     static std::shared_ptr<T> CreateFromResource() {
         const std::string text = Logged([] { return ListFile::ReadShipped(T::ResourcePath()); });
         return text.empty() ? nullptr : CreateFromString(text, false);

@@ -1,6 +1,7 @@
 #include "cross_promo/loading/CrossBundleProvider.h"
 
 #include "corvane/bundles/AssetBundle.h"
+#include "corvane/core/Guarded.h"
 #include "corvane/scene/World.h"
 #include "cross_promo/loading/CrossBundleLoader.h"
 #include "cross_promo/loading/StringUtils.h"
@@ -92,8 +93,10 @@ Task<> CrossBundleProvider::CheckTemplate(std::string bundleName, bool isFirstLo
         co_return GiveUp(data);
     }
     try {
-        while (data.Requests.HasSuccessCallbacks())
-            data.Requests.PerformNextSuccessCallback(Instantiate(*original, data.Storage));
+        do { // the first copy is the test, so it is made even for nobody
+            SceneObject& instance = Instantiate(*original, data.Storage);
+            if (!data.Requests.PerformNextSuccessCallback(instance)) world->Destroy(&instance);
+        } while (data.Requests.HasSuccessCallbacks());
         data.State = BundleState::Available;
     } catch (const Error&) {
         Logger().Error(isFirstLoad
@@ -115,7 +118,7 @@ SceneObject& CrossBundleProvider::Instantiate(const SceneObject& original, const
     SceneObject& instance = world->Copy(original, &GetTransform());
     CrossUtils::SetParent(&instance.GetTransform(), &GetTransform(), true);
     CrossUtils::SafeAddComponent<ReApplyShadersBehaviour>(&instance);
-    AddStorageMarker(instance, storage);
+    Guarded(*this, "storage marker", [&] { AddStorageMarker(instance, storage); }); // no fault of the bundle
     return instance;
 }
 

@@ -169,7 +169,8 @@ void CrossItemLoader::Request(const CrossItem& item, CrossItem::Download& downlo
     awaitedBundle = bundleName;
     const PrefabHandler handler = [self = Ref(this), language = item.Language,
                                    tag = item.AppTag()](const auto& answer) {
-        if (self) self->OnAnswer(language, tag, answer);
+        if (self) return self->OnAnswer(language, tag, answer);
+        world->Destroy(answer.prefab.Get());
     };
     bundleProvider->GetPrefabAsync(bundleName, handler, handler);
 }

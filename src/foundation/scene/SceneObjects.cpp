@@ -1,5 +1,7 @@
 #include "foundation/scene/SceneObjects.h"
 
+#include "corvane/scene/SceneReader.h"
+
 namespace Orvel::ToolKit {
 
 using namespace Corvane;
@@ -21,6 +23,12 @@ Sequence<Ref<SceneObject>> SceneObjects::ByName(std::string name, bool includeIn
 }
 Sequence<Ref<SceneObject>> SceneObjects::ByTag(std::string tag, bool includeInactive) {
     return Where(&SceneObject::tag, std::move(tag), includeInactive);
+}
+
+SceneObject* SceneObjects::OwnByName(std::string name) {
+    for (const Ref<SceneObject>& named : ByName(std::move(name), false))
+        if (!SceneReader::BundleOf(*named)) return named.Get();
+    return nullptr;
 }
 
 Sequence<Ref<SceneObject>> SceneObjects::Roots(bool includeInactive) {

@@ -33,6 +33,8 @@ template<class T = SceneObject> Sequence<Ref<T>> All(bool includeInactive = true
 
 Sequence<Ref<SceneObject>> ByName(std::string name, bool includeInactive = true);
 Sequence<Ref<SceneObject>> ByTag(std::string tag, bool includeInactive = true);
+/// An active object of the program's own, or null: for who puts something below it, since a bundle can give any name.
+SceneObject* OwnByName(std::string name);
 
 /// The topmost objects of the loaded scenes.
 Sequence<Ref<SceneObject>> Roots(bool includeInactive = true);

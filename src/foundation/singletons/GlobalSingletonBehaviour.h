@@ -2,6 +2,7 @@
 #include "corvane/core/PerWorld.h"
 #include "corvane/scene/World.h"
 #include "corvane/system/Format.h"
+#include "foundation/scene/SceneObjects.h"
 
 namespace Orvel::ToolKit {
 
@@ -109,7 +110,7 @@ private:
     }
     static Corvane::Transform& Parent() {
         constexpr const char* name = "_autoGlobal_Singleton";
-        Corvane::SceneObject* parent = Corvane::world->FindByPath(name);
+        Corvane::SceneObject* parent = SceneObjects::OwnByName(name);
         if (!parent) {
             parent = &Corvane::world->Create(name);
             Corvane::world->KeepAcrossScenes(*parent);

@@ -2,6 +2,7 @@
 
 #include "corvane/scene/World.h"
 #include "corvane/system/Messenger.h"
+#include "foundation/scene/SceneObjects.h"
 #include "media/LoadResource.h"
 #include "services/app_config/AMEvents.h"
 #include "services/app_config/AppCommonConfig.h"
@@ -12,7 +13,8 @@ using namespace Corvane;
 
 void OpenUIView::DoAwake() {
     ViewButton::DoAwake();
-    if (!UIContainer && autoBindUIContainer) UIContainer = world->FindByPath(App::AppCommonConfig::UIContainerName);
+    if (!UIContainer && autoBindUIContainer)
+        UIContainer = SceneObjects::OwnByName(App::AppCommonConfig::UIContainerName);
     Messenger::Add(App::AMEvents::closeUIView, this, &OpenUIView::OnCloseUIView);
 }
 

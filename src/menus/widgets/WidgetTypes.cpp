@@ -14,12 +14,20 @@
 
 namespace Orvel::ToolKit {
 
+/// While one wobbles, all others refuse their touches.
+static std::size_t CheckButton(const StandardMenus::ButtonWidget& button) {
+    constexpr float longestWobble = 2; // seconds
+    if (button.widgetSettings.touchEffect.duration > longestWobble)
+        throw Corvane::Error("a bundle's button may not keep the others waiting so long");
+    return 0;
+}
+
 void RegisterWidgetTypes() {
     using namespace StandardMenus;
     Corvane::Register<ButtonWidget, ButtonWidgetStd, BaseSelectedButtonWidget>();
     Corvane::Register<OpenUIView, CloseUIView, ActiveUIView, InfoButton, InfoButton::InfoViewFlag, AudioModeButton>();
     Corvane::Register<BaseOpenUrlButton, UriOpenButton, UrlHomeButton, SupportButton, RateAppButton, ReviewButton>();
-    Corvane::AllowInBundles<ButtonWidget>();
+    Corvane::AllowCheckedInBundles<ButtonWidget>(CheckButton);
 }
 
 } // namespace Orvel::ToolKit

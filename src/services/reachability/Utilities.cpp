@@ -5,7 +5,7 @@
 namespace Orvel::ToolKit::Network::Utilities {
 
 bool CheckForInternetConnection(const std::string& address) {
-    const Corvane::WebLimits limits{.whole = std::chrono::seconds(15)}; // the caller is blocked meanwhile
+    const Corvane::WebLimits limits{.whole = Corvane::WebLimits::ConnectionCheck};
     return Corvane::Transfer({.url = address, .limits = limits}).code / 100 == 2;
 }
 

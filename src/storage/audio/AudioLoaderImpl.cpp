@@ -122,10 +122,14 @@ std::shared_ptr<DownloadingProgress> AudioLoaderImpl::LoadAssetBundle(const std:
         return std::make_shared<DownloadingProgress>(identity, loaded);
     }
 
-    auto createRequest = [&files = fileLoader, path = Format("{0}{1}_{2}", BasePath(), bundleName, version)] {
-        return files.CreateAssetBundleRequest(path, CacheHash, 0);
+    auto createRequest = [this, life = LifeOf(this), path = Format("{0}{1}_{2}", BasePath(), bundleName, version)] {
+        return life.GoesOn() ? fileLoader.CreateAssetBundleRequest(path, CacheHash, 0) : nullptr;
     };
     std::unique_ptr<RestRequest> request = createRequest();
+    if (!request) {
+        Logger().Error("AudioLoader: GetAssetBundle: Can't create request for bundle: '{0}_{1}'", bundleName, version);
+        return nullptr;
+    }
     std::shared_ptr<DownloadingProgress>& progress = allDownloadingProgresses[request->Url()];
     if (progress) {
         Logger().Info("AudioLoader: GetAssetBundle: Bundle is in loading process : '{0}'", bundleName);

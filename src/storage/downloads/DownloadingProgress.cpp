@@ -89,6 +89,13 @@ int DownloadingProgress::ConnectionQuality() const {
 
 void DownloadingProgress::StopAndDispose() {
     EndTimeUTC = DateTime::UtcNow();
+    BreakOff();
+}
+
+/// A listener may be the caller, and those after it must not be handed what has gone.
+void DownloadingProgress::BreakOff() {
+    OnRetry.Clear();
+    OnComplited.Clear();
     stopped.Request();
     restRequest = nullptr;
 }

@@ -18,7 +18,7 @@ public:
                         int attempts, float attemptsDelay);
     /// One that is done already, with a bundle from memory or without any. It raises nothing.
     DownloadingProgress(BundleVersion version, AssetBundleRef assetBundle);
-    ~DownloadingProgress() { stopped.Request(); }
+    ~DownloadingProgress() { BreakOff(); }
 
     Corvane::Event<DownloadingProgress&> OnComplited; // once
     Corvane::Event<DownloadingProgress&> OnRetry;     // before the delay
@@ -50,6 +50,7 @@ public:
 private:
     Corvane::Task<> Download();
     bool PrepareRetry(const IRestResponse<AssetBundleRef>& response);
+    void BreakOff();
     void Note(const auto& before, const auto&... after) const;
 
     std::unique_ptr<RestRequest> restRequest;

@@ -2,12 +2,14 @@
 
 #include "storage/Debug.h"
 
+#include <regex>
+
 namespace Orvel::ToolKit::Storage::Auth {
 
 using Corvane::WebRequest;
 
 static Request AuthorizeRequest(const ObjectStorageClient& client, StorageRequest request) {
-    if (const std::string token = client.AuthToken(); !token.empty()) {
+    if (const std::string token = client.AuthToken(); !token.empty() && !request.Url().empty()) {
         if (Corvane::IsConfidentialAddress(request.Url()))
             request.AddHeader(TokenHeader, token);
         else
@@ -16,9 +18,17 @@ static Request AuthorizeRequest(const ObjectStorageClient& client, StorageReques
     return std::make_unique<StorageRequest>(std::move(request));
 }
 
+/// Paths hold names from downloaded lists. Some servers decode a path before they follow its "..".
+static bool Climbs(const std::string& path) {
+    static const std::regex upwards(R"((^|[/\\]|%2f|%5c)(\.|%2e){2}($|[/\\?#]|%2f|%5c))", std::regex::icase);
+    return std::regex_search(path, upwards);
+}
+
 std::string RequestUrl(const ObjectStorageClient& client, const TextPairs& queryParams,
                        const std::string& resourcePath) {
-    return UrlHelper::BuildQuery(client.PrimaryEndpoint(), queryParams, {resourcePath});
+    if (!Climbs(resourcePath)) return UrlHelper::BuildQuery(client.PrimaryEndpoint(), queryParams, {resourcePath});
+    Debug::LogError("A path would lead out of its folder: ", resourcePath);
+    return {};
 }
 
 Request CreateAuthorizedStorageRequest(const ObjectStorageClient& client, Method method,

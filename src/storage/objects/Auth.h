@@ -13,6 +13,7 @@ namespace Auth {
 inline constexpr char TokenHeader[] = "X-Auth-Token";
 using Request = std::unique_ptr<StorageRequest>;
 
+/// Empty for a path with a part "..", so that its request fails with the status 0 and asks nobody.
 std::string RequestUrl(const ObjectStorageClient& client, const TextPairs& queryParams,
                        const std::string& resourcePath);
 

@@ -18,9 +18,10 @@ Task<> Exchange(Running* running, Running::iterator place, std::function<void(Re
     complete(*request);
 }
 
-std::string ReplaceRuns(std::string path, std::string_view run) {
-    for (std::size_t at = 0; (at = path.find(run, at)) != path.npos; ++at) path.replace(at, run.size(), "/");
-    return path;
+std::string ReplaceRuns(std::string_view path, std::string_view run) {
+    std::string shorter;
+    for (; !path.empty(); path.remove_prefix(path.starts_with(run) ? run.size() : 1)) shorter += path.front();
+    return shorter;
 }
 
 std::string Below(const std::string& folder, const std::string& name) {
@@ -89,7 +90,7 @@ void BlobService::DeleteBlob(TextCallback callback, const std::string& resourceP
 }
 
 std::string BlobService::CheckPath(std::string path) {
-    path = ReplaceRuns(ReplaceRuns(std::move(path), "//"), "///");
+    path = ReplaceRuns(ReplaceRuns(path, "//"), "///");
     if (path.starts_with('/')) path.erase(0, 1);
     if (path.ends_with('/')) path.pop_back();
     if (path.empty()) Debug::LogError("BlobService: error in path. it is empty.");

@@ -36,6 +36,7 @@ public:
     /// Into the folder `resourcePath`, under the last part of `filename`.
     void PutBlob(TextCallback callback, Bytes bytes, const std::string& resourcePath, const std::string& filename,
                  std::string contentType, Method method = Method::PUT);
+    // The same, always with PUT.
     void PutTextBlob(auto&&... arguments) { PutBlob(arguments..., Method::PUT); }
     void PutImageBlob(auto&&... arguments) { PutBlob(arguments..., Method::PUT); }
     void PutAudioBlob(auto&&... arguments) { PutBlob(arguments..., Method::PUT); }

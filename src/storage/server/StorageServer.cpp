@@ -3,6 +3,7 @@
 #include "corvane/core/Error.h"
 #include "corvane/platform/Files.h"
 #include "corvane/platform/SharedLibrary.h"
+#include "corvane/platform/Surroundings.h"
 #include "corvane/platform/WebTransfer.h"
 #include "services/app_config/AppCommonConfig.h"
 #include "storage/rest/HttpStatus.h"
@@ -23,7 +24,8 @@ static bool TakeOne(int& times) {
 StorageServer::StorageServer(std::string account, std::string token)
     : container("/v1/AUTH_" + account + "/" + App::AppCommonConfig::ObjectStorageContainer),
       token(std::move(token)) {
-    const auto listen = Corvane::SharedLibrary(HTTP_LISTENER).Find<decltype(NewHttpListener)>("NewHttpListener");
+    const Corvane::SharedLibrary library(Corvane::ProgramFolder() / "http_listener.so");
+    const auto listen = library.Find<decltype(NewHttpListener)>("NewHttpListener");
     listener.reset(listen([this](const auto& request) { return Serve(request); }, Corvane::WebLimits::FileBytes));
     if (!listener) throw Corvane::Error("the storage server finds no free port");
 }

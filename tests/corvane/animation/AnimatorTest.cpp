@@ -19,15 +19,15 @@ struct Narrator final : StateBehaviour {
     void OnStateExit(Animator&) override { story += state + ">"; }
 };
 
-struct Witness final : StateBehaviour {
-    FIELDS(Witness)
+struct Onlooker final : StateBehaviour {
+    FIELDS(Onlooker)
     void OnStateEnter(Animator&) override { story += "!"; }
 };
 
 class AnimatorTest : public ContentTest {
 protected:
     AnimatorTest() {
-        Register<Narrator, Witness>();
+        Register<Narrator, Onlooker>();
         story.clear();
         WriteContent("Talk.json",
                      R"({"tracks": [{"position": [[0, 4, 0]]}], "events": [{"time": 0, "method": "Say", "text": "a"},
@@ -38,7 +38,7 @@ protected:
 
 TEST_F(AnimatorTest, GoesOverFromStateToState) {
     SceneObject& object = Read(
-        R"({"name": "it", "components": [{"type": "Narrator", "state": "Talk"}, {"type": "Witness", "state": "Rest"},
+        R"({"name": "it", "components": [{"type": "Narrator", "state": "Talk"}, {"type": "Onlooker", "state": "Rest"},
         {"type": "Animator", "states": [{"name": "Talk", "clip": "Talk", "next": "Rest", "transition": 1}, {"name": "Rest", "clip": "Rest"}]}]})");
     Animator& animator = *object.Get<Animator>();
     world.Frame(0.25f);

@@ -126,6 +126,13 @@ TEST_F(BundleTest, ABundleCanNeitherRunNorReachAnything) {
         {R"({"template": "plate"})", "has no plate.json"},
         {with(R"({"type": "SpriteRenderer", "sprite": "logo"})"), R"(no Sprite "logo")"},
         {with(R"({"type": "AudioSource", "clip": "chew"})"), R"(no AudioClip "chew")"},
+        {R"({"name": "x", "tag": "PopupCamera"})", "may not give the tag"},
+        {with(R"({"type": "Canvas", "sortingOrder": 10})"), "may not rise above"},
+        {with(R"({"type": "Canvas", "overrideSorting": true})"), "may not rise above"},
+        {with(R"({"type": "Picture", "color": [0, 0, 0, 0]})"), "has no rectangle"},
+        {with(R"({"type": "LineRenderer", "stroke": {"cornerVertices": 100}, "positions": [)" +
+              Repeated("[0, 0, 0]", 2000) + "]}"),
+         "more than 16 costly"},
         {with(Repeated(R"({"type": "CanvasGroup"})", 32)), "more than 32 components on one object"},
         {R"({"name": "x", "children": [)" + Repeated(R"({"template": "sparks"})", 17) + "]}", "more than 16 costly"},
         {with(R"({"type": "ParticleSystem", "limit": 10000})"), "more than 16 costly"},
@@ -140,6 +147,25 @@ TEST_F(BundleTest, ABundleCanNeitherRunNorReachAnything) {
                                                "hostile");
         EXPECT_FALSE(Load(bundle, "x"));
         EXPECT_THAT(TakeErrors(), ElementsAre(AllOf(HasSubstr("The bundle hostile: x: "), HasSubstr(reason))));
+    }
+}
+
+TEST_F(BundleTest, WhatWouldFailInEveryFrameDoesSoOnce) {
+    const std::pair<std::string, const char*> cases[] = {
+        {R"({"type": "SpriteRenderer", "sprite": "body", "drawMode": "Tiled", "size": [1e6, 9]})", "10000 tiles"},
+        {R"({"type": "MeshFilter", "sharedMesh": "torn"}, {"type": "MeshRenderer"})", "has no vertex 7"},
+        {R"({"type": "Canvas"})", "no rectangle"}};
+    for (const auto& [components, reason] : cases) {
+        Parts parts = Icon(red);
+        parts["x.json"] =
+            R"({"name": "x", "children": [{"template": "otter"}, {"name": "y", "components": [)" + components + "]}]}";
+        parts["torn.json"] = R"({"vertices": [[-3, -3, 0], [3, 3, 0]], "triangles": [0, 1, 7]})";
+        SceneObject& copy = world.Copy(*Load(TestBundle::Make(parts), "x"));
+        Seen();
+        EXPECT_THAT(TakeErrors(), testing::Contains(HasSubstr(reason)));
+        EXPECT_EQ(Seen(), red) << "the rest of it goes on";
+        EXPECT_THAT(TakeErrors(), testing::IsEmpty()) << reason;
+        world.Destroy(&copy);
     }
 }
 

@@ -4,6 +4,7 @@
 #include "corvane/platform/Files.h"
 #include "corvane/system/DateTime.h"
 #include "corvane/system/Device.h"
+#include "corvane/web/WebRequest.h"
 
 #include <thread>
 
@@ -82,6 +83,32 @@ TEST_F(BundleCacheThreadTest, WhatCanNoLongerBeReadIsDeleted) {
     EXPECT_EQ(TextOf(otter), "none");
     EXPECT_FALSE(fs::exists(BundleCache::Folder() / otter.name));
     EXPECT_THAT(TakeLines(), ElementsAre(HasSubstr("otter-1 is deleted")));
+}
+
+TEST_F(BundleCacheThreadTest, WhatALoadFindsDamagedIsFetchedAnew) {
+    const TestBundle::Parts good =
+        TestBundle::WithPicture({{"a.json", R"({"name": "a", "components": [{"type": "SpriteRenderer"}]})"}}, "body");
+    std::string page = good.at("art/body.png");
+    page[page.find("IDAT") + 4] = 0;
+    const auto isKeptAfterLoading = [&](TestBundle::Parts changed, const std::string& address) {
+        changed.insert(good.begin(), good.end());
+        BundleCache::Store(otter, TestBundle::Pack(changed));
+        const auto request = WebRequest::ForBundle("http://127.0.0.1:1/otter-1.bundle", {otter.hash});
+        request->Send().Forget();
+        world.Frame(0);
+        request->TakeBundle()->Load<SceneObject>(address).Forget();
+        world.Frame(0);
+        WorkerThreads::Finish();
+        return BundleCache::Has(otter);
+    };
+    EXPECT_TRUE(isKeptAfterLoading({}, "a"));
+    EXPECT_TRUE(isKeptAfterLoading({}, "missing"));
+    EXPECT_FALSE(isKeptAfterLoading({{"a.json", R"({"name": 1})"}}, "a"));
+    EXPECT_FALSE(isKeptAfterLoading({{"art/atlas.json", "{}"}}, "a"));
+    EXPECT_FALSE(isKeptAfterLoading({{"art/body.png", page}}, "a"));
+    EXPECT_FALSE(isKeptAfterLoading({{"art/body.png", page}, {"a.json", "[]"}}, "a"));
+    EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("a: name"), HasSubstr("art/atlas.json"), HasSubstr("art/body.png"),
+                                          HasSubstr("holds no object")));
 }
 
 TEST_F(BundleCacheThreadTest, TheDelayCountsFromTheLastUse) {

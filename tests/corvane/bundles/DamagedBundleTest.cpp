@@ -92,6 +92,9 @@ protected:
             Input::Feed({kind, 0, {32, 18}, {}});
             Seen();
         }
+        for (std::string& error : TakeErrors()) errors.push_back(std::move(error));
+        Seen();
+        EXPECT_THAT(TakeErrors(), testing::IsEmpty()) << "nothing fails frame after frame";
         Physics::FirstBox({{0, 0, -10}, {0, 0, 1}});
         Physics2D::At(Vector2());
         bundle.Unload(AssetBundle::Loaded::Destroy);
@@ -132,12 +135,12 @@ protected:
     RandomGenerator random{GTEST_FLAG_GET(shuffle) ? std::uint64_t(testing::UnitTest::GetInstance()->random_seed())
                                                    : 1};
     const Parts whole = OfEverything();
+    std::vector<std::string> errors; // of loads and first frames
     void SetUp() override {
         Font::Main(); // it stays
         ASSERT_TRUE(Play(Pack(whole)));
-        ASSERT_THAT(TakeErrors(), testing::IsEmpty());
+        ASSERT_THAT(errors, testing::IsEmpty());
     }
-    void TearDown() override { TakeErrors(); }
 };
 
 TEST_F(DamagedBundleTest, DamagedOnItsWay) {
@@ -145,7 +148,7 @@ TEST_F(DamagedBundleTest, DamagedOnItsWay) {
     int played = 0;
     for (int i = 0; i < 150; ++i) played += Play(DamageBytes(bytes));
     EXPECT_LT(played, 30) << "only where nothing that counts was hit";
-    EXPECT_THAT(TakeErrors(), testing::Each(testing::HasSubstr("The bundle damaged: ")));
+    EXPECT_THAT(errors, testing::Each(testing::HasSubstr("The bundle damaged: ")));
 }
 
 TEST_F(DamagedBundleTest, DamagedBeforeItWasPacked) {

@@ -154,6 +154,17 @@ TEST_F(JsonTextTest, KeysKeepTheirOrderAndOfTwoTheLaterValueCounts) {
               R"({"z":[true,[]],"a":{"b":null},"":"z"})");
 }
 
+TEST_F(JsonTextTest, AValueMayLieInSixtyFourListsAndNoMore) {
+    auto within = [](std::size_t lists, const char* value) {
+        return std::string(lists, '[') + value + std::string(lists, ']');
+    };
+    for (const char* value : {"1", "[]", "{}"}) {
+        EXPECT_EQ(ParseJson(within(64, value)).dump(), within(64, value));
+        EXPECT_THAT([&] { ParseJson(within(65, value)); },
+                    testing::ThrowsMessage<Error>(testing::StrEq("the text is nested too deep")));
+    }
+}
+
 TEST_F(JsonTextTest, LongListsAndMapsTakeNoMinutes) {
     std::string list = "[{}", map = R"({"first": 0)";
     for (int i = 1; i < 50'000; ++i) list += ",{}", map += ",\"" + std::to_string(i) + "\":0";

@@ -20,17 +20,19 @@ protected:
         return Transfer({.url = server.Address(path), .limits = limits});
     }
 
-    const LoopbackServer server{{{"/page", LoopbackServer::Answer(200, "hello")},
-                                 {"/missing", LoopbackServer::Answer(404, "sorry")},
-                                 {"/moved", Redirect("/page")},
-                                 {"/to-echo", Redirect("/echo")},
-                                 {"/circle", Redirect("/circle")},
-                                 {"/to-file", Redirect("file:///etc/passwd")},
-                                 {"/to-ftp", Redirect("ftp://127.0.0.1:1/")},
-                                 {"/half", "HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\nhalf"},
-                                 {"/half-head", "HTTP/1.1 200 OK\r\nServer: test\r\nContent-Le"},
-                                 {"/half-chunks", "HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n2\r\nha\r\n"},
-                                 {"/endless", "HTTP/1.0 200 OK\r\n\r\n" + std::string(200'000, 'x')}}};
+    const LoopbackServer server{
+        {{"/page", LoopbackServer::Answer(200, "hello")},
+         {"/missing", LoopbackServer::Answer(404, "sorry")},
+         {"/moved", Redirect("/page")},
+         {"/to-echo", Redirect("/echo")},
+         {"/circle", Redirect("/circle")},
+         {"/to-file", Redirect("file:///etc/passwd")},
+         {"/to-ftp", Redirect("ftp://127.0.0.1:1/")},
+         {"/half", "HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\nhalf"},
+         {"/half-of-too-much", "HTTP/1.1 200 OK\r\nContent-Length: " + std::string(30, '9') + "\r\n\r\nhalf"},
+         {"/half-head", "HTTP/1.1 200 OK\r\nServer: test\r\nContent-Le"},
+         {"/half-chunks", "HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n2\r\nha\r\n"},
+         {"/endless", "HTTP/1.0 200 OK\r\n\r\n" + std::string(200'000, 'x')}}};
 };
 
 TEST_F(WebTransferTest, AWholeAnswerHasItsCodeAndBody) {
@@ -40,12 +42,13 @@ TEST_F(WebTransferTest, AWholeAnswerHasItsCodeAndBody) {
 }
 
 TEST_F(WebTransferTest, AnythingLessHasTheCodeZeroAndAReason) {
-    for (const char* path : {"/half", "/half-head", "/half-chunks"})
+    for (const char* path : {"/half", "/half-of-too-much", "/half-head", "/half-chunks"})
         EXPECT_THAT(Get(path), FieldsAre(0, "", Not(IsEmpty()))) << path;
     EXPECT_THAT(Get("/circle"), FieldsAre(0, "", HasSubstr("redirects")));
     EXPECT_THAT(Get("/silent", {.silence = 100ms}), FieldsAre(0, "", HasSubstr("Timeout")));
     EXPECT_THAT(Get("/silent", {.whole = 100ms}), FieldsAre(0, "", HasSubstr("Timeout")));
     EXPECT_THAT(Get("/endless", {.bytes = 199'999}), FieldsAre(0, "", HasSubstr("more than 199999 bytes")));
+    EXPECT_THAT(Get("/half", {.bytes = 9}), FieldsAre(0, "", HasSubstr("more than 9 bytes")));
     EXPECT_EQ(Get("/endless", {.bytes = 200'000}).code, 200);
 }
 

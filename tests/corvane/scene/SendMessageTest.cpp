@@ -7,12 +7,12 @@ using namespace Corvane;
 
 namespace {
 
-struct Bell : Component {
-    FIELDS(Bell, Ring)
+struct Chime : Component {
+    FIELDS(Chime, Ring)
     int rings = 0;
     void Ring() {
         ++rings;
-        Owner().Add<Bell>();
+        Owner().Add<Chime>();
         if (!enabled) throw Error("cracked");
     }
 };
@@ -20,18 +20,18 @@ struct Bell : Component {
 using SendMessageTest = EngineTest;
 
 TEST_F(SendMessageTest, ReachesAllThatWereThereWhateverOneDoes) {
-    Register<Bell>();
-    Bell& first = Make<Bell>("tower");
+    Register<Chime>();
+    Chime& first = Make<Chime>("tower");
     first.enabled = false;
-    first.Owner().Add<Bell>();
+    first.Owner().Add<Chime>();
     SendMessage(&first.Owner(), "Knock");
     SendMessage(nullptr, "Ring");
     SendMessage(&first.Owner(), "Ring");
 
     std::vector<int> rings;
-    for (Bell* bell : first.Owner().GetAll<Bell>()) rings.push_back(bell->rings);
+    for (Chime* bell : first.Owner().GetAll<Chime>()) rings.push_back(bell->rings);
     EXPECT_THAT(rings, testing::ElementsAre(1, 1, 0, 0));
-    EXPECT_THAT(TakeErrors(), testing::ElementsAre("Bell on tower: Ring: cracked"));
+    EXPECT_THAT(TakeErrors(), testing::ElementsAre("Chime on tower: Ring: cracked"));
 }
 
 } // namespace

@@ -129,6 +129,25 @@ TEST_F(ConfigUpdaterTest, OneThatHasGoneTriesNoMore) {
     EXPECT_THAT(TakeErrors(), SizeIs(1));
 }
 
+TEST_F(ConfigUpdaterTest, OneThatGoesInAnyFrameOfADownloadStoresNothingAfterwards) {
+    server.Put(PathOf<CrossPromoConfig>(2), "{}");
+    AnnounceVersion(2);
+    for (int frames = 0; updates.empty(); ++frames) {
+        ASSERT_LT(frames, 10);
+        Start();
+        for (int frame = 0; frame < frames; ++frame) world.Frame(0);
+        updater = nullptr;
+        const std::string stored = Stored<CrossPromoConfig>();
+        Settle();
+        EXPECT_EQ(Stored<CrossPromoConfig>(), stored);
+    }
+}
+
+TEST_F(ConfigUpdaterTest, TheWorldMayEndWhileAnAnswerIsRead) {
+    const auto reading = CrossPromoConfig::CreateFromServerResponse(PromosOf("abc"));
+    EXPECT_TRUE(reading.IsRunning());
+}
+
 TEST_F(ConfigUpdaterTest, EachOfTheFourFilesHasItsKeyAndItsPath) {
     StoreRegistry(RegistryOf("a"));
     const std::string folder = "app-config/release/yumbalo/google-";

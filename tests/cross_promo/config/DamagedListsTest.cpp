@@ -1,6 +1,8 @@
 #include "corvane/system/Random.h"
 #include "cross_promo/config/ListsFixture.h"
 
+#include <ctime>
+
 namespace Orvel::ToolKit::CrossPromotion {
 
 using namespace testing;
@@ -107,6 +109,27 @@ TEST_F(DamagedListsTest, EachIsTakenOrRefusedAndWhatWasStoredStays) {
     }
     EXPECT_GT(taken, 60);
     EXPECT_GT(refused, 60);
+}
+
+TEST_F(DamagedListsTest, ALongAnswerHoldsUpNoFrame) {
+    auto secondsOfThisThread = [](auto work) {
+        timespec before, after;
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &before);
+        work();
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &after);
+        return double(after.tv_sec - before.tv_sec) + double(after.tv_nsec - before.tv_nsec) / 1e9;
+    };
+    std::string text = R"({"_codeVersion": 2, "unknown": [{})";
+    for (int i = 0; i < 100'000; ++i) text += ",{}";
+    text += "]}";
+    server.Put(AppsIdentifiersState::RemotePath(), text);
+    server.Put(PathOf<CrossPromoConfig>(2), text);
+    Provider();
+    Announce({{"ztk_ai_configVersion", "2"}, {"ztk_cp_configVersion", "2"}});
+
+    EXPECT_LT(secondsOfThisThread(Settle), secondsOfThisThread([&] { Corvane::ParseJson(text); }) / 2);
+    EXPECT_EQ(Registry().State().CodeVersion(), 2);
+    EXPECT_EQ(Promos().codeVersion, 2);
 }
 
 TEST_F(DamagedListsTest, AListIsNeitherReadNorStoredBeyondItsLimit) {

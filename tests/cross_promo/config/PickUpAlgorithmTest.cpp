@@ -93,6 +93,29 @@ TEST_F(PickUpAlgorithmTest, AppsThatAreNewInAStateKeepTheirWeight) {
     EXPECT_THAT(SavedWeights(), ElementsAre(0.25, 0.75));
 }
 
+TEST_F(PickUpAlgorithmTest, ANewAppKeepsItsWeightWhicheverOfItsListsComesLast) {
+    const std::map<std::string, std::string> files = {{PathOf<CrossPromoConfig>(2), PromosOf("ab", {2, 3})},
+                                                      {PathOf<BundlesConfig>(2), BundlesOf("ab")},
+                                                      {AppsIdentifiersState::RemotePath(), RegistryOf("ab", 2)}};
+    for (const auto& [path, text] : files) server.Put(path, text);
+    Use(AlgorithmType::Weights);
+    for (const char* key : {"ztk_cp_configVersion", "ztk_cp_bundleConfigVersion", "ztk_ai_configVersion"})
+        Announce({{key, "2"}});
+
+    for (const auto& [late, text] : files) {
+        SCOPED_TRACE(late);
+        Promote("a");
+        server.Fail(late, 503, 1);
+        Corvane::Container launch(&Services());
+        launch.Bind<AppsIdentifiersController>();
+        auto provider = launch.Make<CrossPromoConfigProvider>();
+        Run(400, 10);
+        provider->OnStoreOpened({.tag = "a"}, en);
+        EXPECT_THAT(SavedWeights(), ElementsAre(0.25, 0.75));
+        EXPECT_THAT(TakeErrors(), Contains(HasSubstr("ServiceUnavailable")));
+    }
+}
+
 TEST_F(PickUpAlgorithmTest, AWeightOutOfBoundsOrAnUnknownAlgorithmReachesTheCallerAndNothingIsSaved) {
     Promote("abc", {201, -1});
     const std::string stored = Stored<CrossPromoConfig>();

@@ -89,6 +89,27 @@ TEST_F(CrossBundleLoaderTest, TriesEveryFiveRealMinutesInAnySceneUntilTheServerH
                                           HasSubstr("status = 200OK"), HasSubstr("(attempt #3)")));
 }
 
+TEST_F(CrossBundleLoaderTest, OneThatIsDestroyedWhileItAsksOrWaitsFallsSilent) {
+    Settle();
+    WorkerThreads::WaitEachFrame(false);
+    server->Delay(PathOf(icon), std::chrono::minutes(1));
+    Begin(icon);
+    world.Destroy(&loader->Owner());
+    Run(0.1f);
+    server->Delay(PathOf(icon), {});
+    WorkerThreads::WaitEachFrame(true);
+    Run(0.1f);
+    EXPECT_THAT(ends, IsEmpty());
+
+    server->Fail(PathOf(Banner("splish")), 503, 1);
+    Begin(Banner("splish"));
+    Run(0.1f);
+    world.Destroy(&loader->Owner());
+    WaitForTheNextAttempt();
+    EXPECT_EQ(Fetched(), "splish-ico splish-banner");
+    EXPECT_THAT(TakeErrors(), SizeIs(1));
+}
+
 TEST_F(CrossBundleLoaderTest, AnEmptyNameFailsAtOnce) {
     Settle();
     Begin("");

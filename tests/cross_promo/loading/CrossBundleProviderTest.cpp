@@ -52,6 +52,25 @@ TEST_F(CrossBundleProviderTest, AllWhoAskShareOneDownloadAndGetACopyEachInTheirO
     }
 }
 
+TEST_F(CrossBundleProviderTest, ACopyThatNobodyWaitsForDoesNotStay) {
+    Settle();
+    The<CrossBundleProvider>().GetPrefabAsync(Icon("splish"), {}, {});
+    Run(0.5f);
+    EXPECT_EQ(Fetched(), "splish-ico");
+    EXPECT_THAT(The<CrossBundleProvider>().GetTransform().Children(), IsEmpty());
+}
+
+TEST_F(CrossBundleProviderTest, ADamagedMarkerCostsNoBundle) {
+    WriteData("UI/bundleServerMark.json", "{");
+    for (int launch = 0; launch < 2; ++launch) {
+        Settle(R"({"ztk_cp_showBundleStorage": "cache=red"})");
+        Ask("a");
+        Run(0.5f);
+        EXPECT_THAT(Heard(), ElementsAre("a got"));
+    }
+    EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("bundleServerMark")));
+}
+
 TEST_F(CrossBundleProviderTest, AHandlerThatFailsOrAsksAgainKeepsNobodyWaiting) {
     Settle();
     The<CrossBundleProvider>().GetPrefabAsync(Icon("splish"), [](auto&) { throw Error("spilt"); }, {});

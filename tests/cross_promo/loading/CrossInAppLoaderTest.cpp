@@ -81,6 +81,14 @@ TEST_F(CrossInAppLoaderTest, ALaterLaunchGoesOnCountingFromItsOwnStart) {
     EXPECT_EQ(InAppPrefs::Timer(), 45);
 }
 
+TEST_F(CrossInAppLoaderTest, TheTimeBeforeAPurchaseDoesNotCountThoughItIsTheFirstUseOfTheLoader) {
+    Launch();
+    Time().game += 600;
+    Loader().RegisterInAppPurchase("hat");
+    Run(1.5f);
+    EXPECT_EQ(InAppPrefs::Timer(), 1);
+}
+
 TEST_F(CrossInAppLoaderTest, OnlyARealChangeOfLanguageRunsTheLoaderAgain) {
     Settle();
     InAppPrefs::SetProductName("hat");

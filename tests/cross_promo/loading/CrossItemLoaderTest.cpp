@@ -168,6 +168,15 @@ TEST_F(CrossItemLoaderTest, AnAnswerForAnItemThatHasGoneLeavesNothingBehind) {
     EXPECT_THAT(Objects(), ElementsAre("tumtum-ico-en", "tumtum-banner-en"));
 }
 
+TEST_F(CrossItemLoaderTest, AnAnswerForALoaderThatHasGoneLeavesNothingBehind) {
+    List("A", {"splish"});
+    RunUntil([] { return First("A").IconState() == InProgress; });
+    world.Destroy(&Items().Owner());
+    Run(0.5f);
+    EXPECT_EQ(Fetched(), "splish-ico");
+    EXPECT_THAT(The<CrossBundleProvider>().GetTransform().Children(), IsEmpty());
+}
+
 TEST_F(CrossItemLoaderTest, ALateAnswerCompletesItsOwnItemOnceWhileAnotherIsUnderWay) {
     server->Fail(PathOf(Icon("splish")), 500, 1);
     for (int listing = 0; listing < 2; ++listing) { // so two answers will come

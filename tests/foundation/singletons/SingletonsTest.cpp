@@ -1,4 +1,5 @@
 #include "corvane/EngineFixture.h"
+#include "corvane/TestBundle.h"
 #include "corvane/core/Container.h"
 #include "corvane/core/JsonText.h"
 #include "corvane/core/Register.h"
@@ -95,6 +96,17 @@ TEST_F(SingletonsTest, AFailingStartOfItIsReported) {
     auto& bad = Make<BadSession>();
     EXPECT_THAT(TakeErrors(), ElementsAre("error DoAwake at SingletonsTest::BadSession", "no"));
     EXPECT_EQ(BadSession::Instance(), &bad);
+}
+
+TEST_F(SingletonsTest, NoBundleBecomesTheHomeOfGlobalSingletons) {
+    const auto impostor =
+        TestBundle::Make({{"a.json", R"({"name": "a", "children": [{"name": "_autoGlobal_Singleton"}]})"}})
+            .Load<SceneObject>("a");
+    while (impostor.IsRunning()) world.Frame(0);
+    SceneObject& copy = world.Copy(*impostor.State()->value.value());
+    const Ref<Curtain> curtain = Curtain::Instance();
+    copy.SetActive(false);
+    EXPECT_TRUE(curtain->Owner().IsActive());
 }
 
 TEST_F(SingletonsTest, TheGlobalSingletonComesBack) {

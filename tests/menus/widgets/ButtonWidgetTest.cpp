@@ -1,5 +1,6 @@
 #include "menus/widgets/ButtonWidget.h"
 
+#include "corvane/TestBundle.h"
 #include "media/audio/Audio.h"
 #include "menus/kit/KitFixture.h"
 
@@ -205,6 +206,18 @@ TEST_F(ButtonWidgetTest, NeitherAVetoNorAFailureNorALostWidgetLocksTheOthers) {
     Run(1);
     EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("no luck")));
     EXPECT_EQ(Busy(), 0);
+}
+
+TEST_F(ButtonWidgetTest, OneOfABundleCannotLockTheOthersForLong) {
+    AssetBundle& bundle =
+        TestBundle::Make({{"plain.json", R"({"name": "a", "components": [{"type": "ButtonWidget"}]})"},
+                          {"endless.json", R"({"name": "a", "components": [
+            {"type": "ButtonWidget", "widgetSettings": {"touchEffect": {"duration": 1e9}}}]})"}});
+    const auto plain = bundle.Load<SceneObject>("plain"), endless = bundle.Load<SceneObject>("endless");
+    Run(0.1f);
+    EXPECT_TRUE(plain.State()->value.value());
+    EXPECT_FALSE(endless.State()->value.value());
+    EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("keep the others waiting")));
 }
 
 TEST_F(ButtonWidgetTest, ClicksOnlyIfItMay) {

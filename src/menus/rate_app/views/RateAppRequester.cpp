@@ -2,6 +2,7 @@
 
 #include "corvane/scene/World.h"
 #include "corvane/system/Messenger.h"
+#include "foundation/scene/SceneObjects.h"
 #include "menus/rate_app/ReviewRequestProxy.h"
 #include "services/app_config/AMEvents.h"
 
@@ -17,7 +18,8 @@ void RateAppRequester::RequestRateApp() {
 
 bool RateAppRequester::ShowGate() {
     ParentalGateConfig config(ParentalGateSource::RateUs);
-    if (SceneObject* parent = world->FindByPath("ParentalGateContainer")) config.ParentView = &parent->GetTransform();
+    if (SceneObject* parent = SceneObjects::OwnByName("ParentalGateContainer"))
+        config.ParentView = &parent->GetTransform();
 
     const OwnerLife life = LifeOf(this);
     auto closed = [this, life](const ParentalGateEventArgs&) {

@@ -13,7 +13,7 @@ Task<> RequestSender::CheckConnection(std::string url, std::string caption) {
         log.Error("{0} fail, for {1}\nthe address is neither http nor https", caption, url);
         co_return;
     }
-    WebRequest request({.url = url});
+    WebRequest request({.url = url, .limits = {.whole = WebLimits::ConnectionCheck}});
     co_await request.Send();
     if (const int code = request.Answer().code; code == 200)
         log.Debug("{0} status: OK, for {1}", caption, url);
