@@ -4,6 +4,7 @@
 #include "corvane/assets/OwnAsset.h"
 #include "corvane/input/Input.h"
 #include "corvane/system/Random.h"
+#include "media/MediaTypes.h"
 #include "media/input/InputMT.h"
 
 namespace Orvel::ToolKit::CrossPromotion {
@@ -16,6 +17,7 @@ using Kind = DeviceEvent::Kind;
 /// A strip of icons that are 160 pixels wide, on a screen of 1280 by 720, while game time stands still.
 struct GalleryScrollTest : EngineTest {
     static constexpr float OnStrip = 80, OnBanner = 400;
+    GalleryScrollTest() { RegisterMediaTypes(); }
 
     /// An "x" is a ready item.
     void Begin(std::string_view items, int start = 0) {
