@@ -80,6 +80,8 @@ void CrossPromoButton::SetTouchable(bool touchable) {
     collider->enabled = touchable;
     button->enabled = touchable;
     iconBackground->SetActive(touchable);
+    // An icon wobbles before it acts. Hidden meanwhile, it must open nothing over whatever has taken the screen.
+    if (activePromoBanner && !touchable) activePromoBanner->enabled = false;
 }
 
 void CrossPromoButton::OpenBanner(Template::Vizu::UIButton&) {
@@ -90,6 +92,7 @@ void CrossPromoButton::OpenBanner(Template::Vizu::UIButton&) {
     activePromoBanner->BannerClosed.Add(this, &CrossPromoButton::OnBannerClosed);
     Messenger::Add(AMEvents::closeUIView, this, &CrossPromoButton::OnViewClosed);
     Messenger::Add(AMEvents::pgShowUIView, this, &CrossPromoButton::OnParentalGate);
+    activePromoBanner->enabled = true;
     activePromoBanner->TriggerTouch();
     Run(KeepGalleryOnPopupLayer());
 }
@@ -123,7 +126,7 @@ void CrossPromoButton::OnPause(bool paused) {
 void CrossPromoButton::OnFocus(bool focused) {
     if (focused) OnReturnToApp();
 }
-/// Nothing else tells that the player has left a page in the store.
+/// Nothing else tells that the player has left a page in the store. An open gallery goes on holding the game.
 void CrossPromoButton::OnReturnToApp() {
     if (!appState->IsShowCrossPromotion()) EndOpening();
 }

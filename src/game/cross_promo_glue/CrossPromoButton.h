@@ -33,6 +33,7 @@ public:
     /// logged, and never the caller's trouble.
     void LoadNextCrossPromoIcon();
     void ShowButton();
+    /// A tap that the icon hasn't answered yet is forgotten.
     void HideButton();
     void CloseBanner();
 
@@ -48,7 +49,8 @@ private:
     void OpenBanner(Template::Vizu::UIButton&);
     Corvane::Routine KeepGalleryOnPopupLayer();
     void OnBannerOpened(ToolKit::CrossPromotion::PromoItemEventArgs);
-    void OnBannerClosed(ToolKit::CrossPromotion::PromoItemEventArgs) { EndOpening(); }
+    /// The icon tells of any return from another game, also of one that the gallery has opened.
+    void OnBannerClosed(ToolKit::CrossPromotion::PromoItemEventArgs) { OnReturnToApp(); }
     void OnViewClosed(ToolKit::ZomaAppUIViewMode mode);
     void OnReturnToApp();
     void EndOpening();

@@ -60,11 +60,12 @@ void GameUI::ShowUI() {
     topUI->SetActive(true);
 }
 void GameUI::HideUI(bool closeCrossPromoBanner) {
+    if (crossPromoButton) {
+        if (closeCrossPromoBanner) crossPromoButton->CloseBanner(); // first, for that brings the controls back
+        crossPromoButton->HideButton();
+    }
     pauseButton->Owner().SetActive(false);
     topUI->SetActive(false);
-    if (!crossPromoButton) return;
-    crossPromoButton->HideButton();
-    if (closeCrossPromoBanner) crossPromoButton->CloseBanner();
 }
 
 void GameUI::StartLevel() { Run(OpenLevel()); }
@@ -152,7 +153,6 @@ void GameUI::ShowPopup() {
     gameplayModel->SetPaused(true);
 }
 void GameUI::HidePopup() {
-    if (settingsAreOpen) return; // another game's banner has opened with them, and closed first
     if (levelHasEnded)
         Time().scale = 1; // and the end of the level goes on
     else

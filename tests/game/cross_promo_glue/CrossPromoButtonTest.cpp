@@ -4,6 +4,7 @@
 #include "corvane/scene/Layers.h"
 #include "corvane/system/Messenger.h"
 #include "corvane/ui/Canvas.h"
+#include "cross_promo/service/OpenAppLinkButton.h"
 #include "game/ReadyAds.h"
 #include "game/ads_glue/AdvertisementProvider.h"
 #include "game/conveyor/DragNDropInput.h"
@@ -222,15 +223,65 @@ TEST_F(CrossPromoButtonTest, WhatARefusedTouchLeavesEndsNoOtherPause) {
     EXPECT_TRUE(IsHeld());
 }
 
-TEST_F(CrossPromoButtonTest, TheSettingsRightAfterATapKeepTheirPause) {
+Vector2 OnOverlay(const SceneObject& shown) {
+    const Vector3 pixel = shown.GetTransform().Position();
+    return {pixel.x / float(Screen::width), pixel.y / float(Screen::height)};
+}
+
+/// Presses the pause button as a finger does: in a frame whose game time has passed already.
+Task<> PauseInTheNextFrame() {
+    co_await NextFrame();
+    if (SceneObject* pause = world->FindByPath("Pause")) pause->Get<Button>()->Click();
+}
+
+TEST_F(CrossPromoButtonTest, APauseInAnyFrameAfterATapBringsTheSettingsOrTheGalleryNeverBoth) {
     Begin();
-    TouchIcon(); // the icon acts in a later frame
-    world.FindByPath("Pause")->Get<Button>()->Click();
-    Run(1);
-    Gallery().Close();
-    EXPECT_EQ(openings, closings);
+    for (int frames = 0; openings == 0 && frames < 60; ++frames) {
+        SCOPED_TRACE(frames);
+        TouchIcon(); // it wobbles before it acts
+        for (int frame = 0; frame < frames; ++frame) world.Frame(1 / 60.0f);
+        PauseInTheNextFrame().Forget();
+        Run(0.6f, 0.1f);
+        EXPECT_TRUE(IsHeld());
+        SceneObject* closeSettings = world.FindByPath("Close");
+        ASSERT_NE(closeSettings != nullptr, Gallery().ItemsCount() > 0);
+        ASSERT_EQ(ToolKit::StandardMenus::ButtonWidget::countTouchInProcess(), 0) << "it would lock other buttons";
+
+        closeSettings ? Tap(OnOverlay(*closeSettings)) : Gallery().Close();
+        Run(1.5f, 0.1f);
+        ASSERT_FALSE(IsHeld());
+        ASSERT_EQ(Time().scale, 1);
+    }
+    EXPECT_EQ(std::pair(openings, closings), std::pair(1, 1));
+}
+
+TEST_F(CrossPromoButtonTest, AnOldVisitToTheStoreDoesNotEndTheGallerysPause) {
+    Begin();
+    Gallery().ItemsLimit = 0; // as good as no banner yet
+    TapIcon();
+    ASSERT_THAT(opener.Opened(), ElementsAre(HasSubstr("market:")));
+    GoAwayAndComeBack();
+
+    Gallery().ItemsLimit = 4;
+    TapIcon();
+    auto& link = *Gallery().Owner().GetInChildren<OpenAppLinkButton>();
+    ThisDevice().installedApps = {"com.orvel." + link.appKey};
+    link.OpenAppLink();
+    ASSERT_THAT(opener.Opened().back(), HasSubstr("android-app:"));
+    GoAwayAndComeBack();
     EXPECT_TRUE(IsHeld());
-    EXPECT_EQ(Time().scale, 0);
+    Gallery().Close();
+    EXPECT_FALSE(IsHeld());
+    EXPECT_EQ(std::pair(openings, closings), std::pair(2, 2));
+}
+
+TEST_F(CrossPromoButtonTest, WhoHidesTheControlsOverTheGalleryFindsThemHidden) {
+    Begin();
+    TapIcon();
+    world.Find<GameUI>()->HideUI(true); // as the first lesson does
+    EXPECT_FALSE(IsHeld());
+    EXPECT_FALSE(world.FindByPath("Pause"));
+    EXPECT_THAT(Shown(), IsEmpty());
 }
 
 TEST_F(CrossPromoButtonTest, AParentalGateIsPutInItsPlace) {
