@@ -4,6 +4,7 @@
 #include "corvane/scene/Layers.h"
 #include "corvane/system/Messenger.h"
 #include "corvane/ui/Canvas.h"
+#include "cross_promo/config/AppsIdentifiersController.h"
 #include "cross_promo/service/OpenAppLinkButton.h"
 #include "game/ReadyAds.h"
 #include "game/ads_glue/AdvertisementProvider.h"
@@ -180,6 +181,16 @@ TEST_F(CrossPromoButtonTest, WithoutAGalleryTheReturnIsTheClosing) {
         ThisDevice().installedApps = {"com.orvel.splish"};
     }
     EXPECT_THAT(opener.Opened(), ElementsAre(HasSubstr("market:"), "android-app://com.orvel.splish"));
+}
+
+TEST_F(CrossPromoButtonTest, AGameThatTheRegistryHasDroppedHoldsNothing) {
+    Begin(WithoutGallery);
+    const_cast<AppsIdentifiersState&>(Service<AppsIdentifiersController>().State()) = {}; // as a newer list may
+    TapIcon();
+    EXPECT_THAT(opener.Opened(), IsEmpty());
+    EXPECT_EQ(std::pair(openings, closings), std::pair(1, 1));
+    EXPECT_FALSE(IsHeld());
+    EXPECT_THAT(Shown(), ElementsAre("splish"));
 }
 
 class LevelEndTest : public CrossPromoButtonTest, public testing::WithParamInterface<const char*> {};
