@@ -15,7 +15,7 @@
 #include <malloc.h>
 
 using namespace Corvane;
-using Orvel::ToolKit::CrossPromotion::BannerGallery;
+using namespace Orvel::ToolKit::CrossPromotion;
 
 namespace {
 
@@ -53,6 +53,28 @@ Task<> CloseGallery() {
     co_await Frames(5);
 }
 
+/// What its own openings leave behind, while the game stands still. A tap on the game's icon adds one listener to the
+/// parental gate's message, and lets the game go on for a moment.
+Task<> OpenAgainAndAgain(benchmark::State* state) {
+    BannerGallery& gallery = *Ref(world->Find<BannerGallery>());
+    const GalleryOpening opening = gallery.Opening();
+    std::vector<AppBundleInfo> games;
+    for (const AppBundleInfo& game : gallery.BundleInfos()) games.push_back(game);
+    co_await CloseGallery();
+    Time().scale = 0;
+
+    double memory = 0, objects = 0;
+    for (int count = -openings; count < openings; ++count) { // at first, what keeps memory for reuse fills up
+        if (count == 0) memory = double(mallinfo2().uordblks), objects = double(Object::Count().living);
+        gallery.Open(opening, games);
+        co_await Frames(90);
+        co_await CloseGallery();
+    }
+    const double bytes = double(mallinfo2().uordblks) - memory; // before a counter takes any
+    state->counters["bytes_left_by_each"] = bytes / openings;
+    state->counters["objects_left"] = double(Object::Count().living) - objects;
+}
+
 Task<> Watch(benchmark::State* state) {
     Preferences::Set("TutorialPassed", 1);
     Orvel::ToolKit::Storage::ServeSamples(ORVEL_CONTENT "/../samples");
@@ -75,14 +97,9 @@ Task<> Watch(benchmark::State* state) {
     state->counters["p99_us"] = microseconds[framesToMeasure * 99 / 100];
     state->counters["frames_that_allocate"] = framesThatAllocate; // to report a banner, or ask the network
 
-    co_await CloseGallery(); // between the openings the game goes on: its help hand and next customer count, too
-    const double memory = double(mallinfo2().uordblks), objects = double(Object::Count().living);
-    for (int opening = 0; opening < openings; ++opening) {
-        state->counters["last_opening_us"] = co_await OpenGallery(state);
-        co_await CloseGallery();
-    }
-    state->counters["bytes_left_by_each"] = (double(mallinfo2().uordblks) - memory) / openings;
-    state->counters["objects_left"] = double(Object::Count().living) - objects;
+    co_await CloseGallery();
+    state->counters["next_opening_us"] = co_await OpenGallery(state);
+    co_await OpenAgainAndAgain(state);
     world->Quit();
 }
 

@@ -49,9 +49,9 @@ bool BannerGallery::Open(GalleryOpening wanted, std::vector<AppBundleInfo> bundl
         return false;
     }
     if (!TryOpen(std::move(wanted), std::move(bundleInfos))) {
-        items.empty() ? Hide() : Close(); // a game that it has held waits for the messages
         OnZeroItems();
         OnFailedToOpen();
+        items.empty() ? Hide() : Close(); // a game that it has held waits for the messages
         return false;
     }
     appState->SetUiViewMode(appState->uiViewMode() | UIViewMode);

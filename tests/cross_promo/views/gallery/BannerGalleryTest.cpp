@@ -2,6 +2,7 @@
 
 #include "corvane/graphics/SpriteRenderer.h"
 #include "corvane/system/Messenger.h"
+#include "corvane/system/Random.h"
 #include "cross_promo/PromoFixture.h"
 #include "cross_promo/loading/CrossItemLoader.h"
 #include "cross_promo/service/OpenUIViewPromo.h"
@@ -65,6 +66,18 @@ struct BannerGalleryTest : PromoTest {
         return *Ref(FindRecursive(*Ref(FindRecursive(gallery->GetTransform(), game)), name));
     }
     void TapAndWait(const Transform& part) { Tap(part.Position()), Run(1.5f); }
+    /// One of several fingers does this at a pixel, and a frame passes.
+    void Finger(int id, TouchKind kind, Vector2 pixel) {
+        Input::Feed({kind, id, {pixel.x / float(Screen::width), 1 - pixel.y / float(Screen::height)}, {}});
+        world.Frame(1 / 60.f);
+    }
+    /// It goes down, moves by `step` in so many frames, and lifts.
+    void Stroke(int id, Vector2 pixel, Vector2 step = {}, int frames = 0) {
+        Finger(id, TouchKind::TouchBegan, pixel);
+        while (frames-- > 0) Finger(id, TouchKind::TouchMoved, pixel += step);
+        Finger(id, TouchKind::TouchEnded, pixel);
+    }
+    Vector2 PixelOf(const Transform& part) { return camera->WorldToScreenPoint(part.Position()); }
     /// The games whose banner has its button on the screen.
     Texts Shown() {
         Texts tags;
@@ -149,7 +162,7 @@ TEST_F(BannerGalleryTest, ANewOpeningReplacesTheOldOneAndOneThatFailsClosesIt) {
     OpenAd("tumtum"), Run(1);
     EXPECT_THAT(Told(), ElementsAre("before", "show", "opened tumtum"));
     EXPECT_FALSE(OpenAll("", {}));
-    EXPECT_THAT(Told(), ElementsAre("before", "close", "after", "closed tumtum", "no items", "failed"));
+    EXPECT_THAT(Told(), ElementsAre("before", "no items", "failed", "close", "after", "closed tumtum"));
     EXPECT_THAT(Reported(), ElementsAre("bannerAds action=show tag=tumtum", "bannerAds action=close tag="));
     EXPECT_FALSE(IsOpen());
 }
@@ -177,17 +190,69 @@ TEST_F(BannerGalleryTest, ASwipeThatBeginsOnTheButtonOpensNothingAndATapDoes) {
     LoadPromos();
     OpenAll(), Run(3), Told();
     gallery->OnItemActivated.Add(this, [this](CrossAdEventArgs args) { told.push_back(args.ActualAppTag); });
-    const Vector3 button = Part("button_open_app_link", "splish").Position(), left{-0.6f, 0, 0};
-    Touch(TouchKind::TouchBegan, button);
-    for (float steps : {1.f, 2.f, 3.f}) Touch(TouchKind::TouchMoved, button + left * steps);
-    Touch(TouchKind::TouchEnded, button + left * 3);
-    Run(1);
-    EXPECT_THAT(opener.Opened(), IsEmpty());
+    for (int frames : {1, 3}) { // the first is over before anything has moved
+        Stroke(1, PixelOf(Part("button_open_app_link", "splish")), {-32, 0}, frames);
+        Run(1);
+        EXPECT_THAT(opener.Opened(), IsEmpty()) << frames;
+    }
 
     TapAndWait(Part("button_open_app_link", "moonpaws"));
     EXPECT_THAT(opener.Opened(), ElementsAre(HasSubstr("com.orvel.moonpaws")));
     EXPECT_THAT(Told(), ElementsAre("moonpaws"));
     EXPECT_THAT(Reported(), testing::Contains("bannerScroll action=touch tag=moonpaws"));
+}
+
+TEST_F(BannerGalleryTest, AFingerThatSlipsALittleStillTaps) {
+    LoadPromos();
+    OpenAll(), Run(1);
+    Stroke(1, PixelOf(Part("Arrow_Right")), {-3, 3}, 5), Run(1.5f);
+    EXPECT_THAT(Shown(), ElementsAre("moonpaws"));
+    Stroke(1, PixelOf(Part("Close_Button")), {3, -3}, 5);
+    EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(BannerGalleryTest, APalmOnTheButtonOpensNothingAndAFingerBesideItSwipesTapsAndCloses) {
+    LoadPromos();
+    OpenAll(), Run(3);
+    const Vector2 palm = PixelOf(Part("button_open_app_link", "splish"));
+    Finger(9, TouchKind::TouchBegan, palm), Run(0.5f);
+    Stroke(1, {900, 500}, {-40, 0}, 8), Run(1);
+    EXPECT_THAT(Shown(), ElementsAre("moonpaws"));
+    Stroke(1, PixelOf(Part("Icon", "peepahoo")), {}, 4), Run(1.5f);
+    EXPECT_THAT(Shown(), ElementsAre("peepahoo"));
+    Finger(9, TouchKind::TouchEnded, palm), Run(1);
+    EXPECT_THAT(opener.Opened(), IsEmpty());
+
+    Finger(9, TouchKind::TouchBegan, palm);
+    Stroke(1, PixelOf(Part("Close_Button")), {}, 4);
+    EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(BannerGalleryTest, AfterDrummingAndWhateverComesBetweenItRestsAtOneGameAndCanBeClosed) {
+    LoadPromos();
+    RandomGenerator chance(3);
+    for (int round = 0; round < 6; ++round) {
+        Time().scale = float(round % 2);
+        OpenAll();
+        std::array<bool, 3> isDown{};
+        for (int step = 0; step < 200; ++step) {
+            const int id = chance.Range(0, 3), deed = chance.Range(0, 60);
+            const Vector2 pixel{chance.Range(0.f, float(Screen::width)), chance.Range(0.f, 450.f)};
+            bool& down = isDown[std::size_t(id)];
+            if (deed == 0) Resize(chance.Range(720, 1700), 720);
+            if (deed == 1) Input::Feed({TouchKind::Paused, 0, {}, {}});
+            if (deed > 40) Finger(id, (down = !down) ? TouchKind::TouchBegan : TouchKind::TouchEnded, pixel);
+            deed > 30 ? Finger(id, TouchKind::TouchMoved, pixel) : world.Frame(1 / 60.f);
+        }
+        for (int id : {0, 1, 2}) Finger(id, TouchKind::TouchEnded, {});
+        Run(3);
+        const Texts shown = Shown();
+        ASSERT_EQ(shown.size(), 1);
+        EXPECT_NEAR(PixelOf(Part("Icon", shown[0])).x, float(Screen::width) / 2, 1);
+        EXPECT_EQ(ButtonWidget::countTouchInProcess(), 0);
+        TapAndWait(Part("Close_Button"));
+        EXPECT_FALSE(IsOpen());
+    }
 }
 
 TEST_F(BannerGalleryTest, AnAdvertisementWorksWhileGameTimeStandsStill) {
