@@ -7,6 +7,9 @@ class ILog;
 
 namespace Orvel::ToolKit::Storage {
 
+/// The cache key of bundles whose every version has an address of its own.
+inline constexpr Corvane::Hash128 FixedCacheHash{1, 1, 1, 1};
+
 /// The one door to the files in the maker's storage, by their paths in its container. Main thread only.
 ///
 ///     fileLoader.LoadTextBlob("app-config/release/list.json", [self = Ref(this)](const RestResponse& response) {

@@ -116,8 +116,9 @@ private:
             co_yield OneFrame();
     }
 
+    /// It leaves the settings, too, where it would spend most of its time otherwise.
     Routine TryOtherGames() {
-        for (const char* tempting : {"IconBackground", "Arrow_Right", "Close_Button"})
+        for (const char* tempting : {"IconBackground", "Arrow_Right", "Close_Button", "Close"})
             if (SceneObject* button = Random::Range(0, 12) == 0 ? world->FindByPath(tempting) : nullptr)
                 co_yield Tap(OnScreen(button->GetTransform()), Random::Range(0.0f, 0.5f));
         auto* link = gallery->Owner().GetInChildren<OpenAppLinkButton>();

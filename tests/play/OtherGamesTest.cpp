@@ -1,6 +1,7 @@
 #include "corvane/system/Device.h"
 #include "cross_promo/views/PromoIconCopy.h"
 #include "cross_promo/views/gallery/BannerGallery.h"
+#include "media/audio/Audio.h"
 #include "play/LaunchFixture.h"
 
 using namespace CrossPromotion;
@@ -38,6 +39,8 @@ protected:
     std::vector<std::string> icons;
     bool isGalleryOpen = false;
 
+    bool hasClicked = false; // as the toolkit does, which knows nothing of the game's sound switch
+
 private:
     Task<> Watch() {
         for (;; co_await NextFrame()) {
@@ -45,6 +48,7 @@ private:
             for (auto* icon : world->FindAll<PromoIconCopy>(Search::InactiveToo)) icons.push_back(icon->appTag);
             const auto* gallery = world->Find<BannerGallery>();
             isGalleryOpen = gallery && gallery->ItemsCount() > 0;
+            if (Orvel::ToolKit::Audio::ClickSound()) hasClicked = true;
         }
     }
 };
@@ -53,6 +57,7 @@ TEST_F(OtherGamesTest, FromTheIconToTheStoreAndBackToAnAdvertisement) {
     const Outcome first = Play(pressPlay + tapIcon + tapNext + tapLink + "away 20\nwait 0.5\n" + tapClose);
     EXPECT_THAT(first.log, HasSubstr("opens market://details?id=com.orvel.moonpaws&"));
     EXPECT_FALSE(isGalleryOpen);
+    EXPECT_FALSE(hasClicked);
     EXPECT_THAT(Reported(), ElementsAre("icon visible splish", "icon touch splish", "bannerScroll show splish",
                                         "bannerScroll show moonpaws", "bannerScroll touch moonpaws",
                                         "bannerScroll request moonpaws", "bannerScroll openStore moonpaws"));

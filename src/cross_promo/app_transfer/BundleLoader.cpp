@@ -12,8 +12,6 @@ namespace Orvel::ToolKit::CrossPromotion::AppTransfer {
 
 using namespace Corvane;
 
-constexpr Hash128 HashSet{1, 1, 1, 1}; // for all of them: a changed banner has a new name
-
 static ILog& Logger() { return LogFactory::CreateFor<BundleLoader>(); }
 
 std::string BundleLoader::BundleName(const BundleLoadRequest& request) {
@@ -30,7 +28,8 @@ void BundleLoader::Load(BundleLoadRequest request) {
         else if (response.Data)
             response.Data->Unload(AssetBundle::Loaded::Destroy);
     };
-    fileLoader->LoadAssetBundle(Generate::BundleUrl(request.Bundle, request.Language), HashSet, 0, onLoaded);
+    const std::string url = Generate::BundleUrl(request.Bundle, request.Language);
+    fileLoader->LoadAssetBundle(url, Storage::FixedCacheHash, 0, onLoaded);
 }
 
 Routine BundleLoader::LoadLater(BundleLoadRequest request) {
@@ -71,10 +70,9 @@ Task<> BundleLoader::LoadAsset(BundleLoadRequest request, Storage::AssetBundleRe
         if (IsAlive()) Finish(request, nullptr);
         co_return;
     }
-    bundle->Unload(AssetBundle::Loaded::Keep);
-    if (!IsAlive()) co_return;
-    bundleCache.try_emplace({request.Language, tag}, original);
-    Instantiate(request, *original);
+    if (IsAlive()) Instantiate(request, *original);
+    if (IsAlive()) bundleCache.try_emplace({request.Language, tag}, original); // a callback may have ended it
+    if (bundle) bundle->Unload(AssetBundle::Loaded::Keep);
 }
 
 void BundleLoader::Instantiate(const BundleLoadRequest& request, const SceneObject& original) {

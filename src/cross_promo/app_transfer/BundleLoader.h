@@ -8,11 +8,12 @@
 namespace Orvel::ToolKit::CrossPromotion::AppTransfer {
 
 struct BundleLoadResponse;
+using BundleLoadCallback = std::function<void(const BundleLoadResponse&)>;
 
 struct BundleLoadRequest {
     BundleInfo Bundle{};
     ZomaAppUILang Language = ZomaAppUILang::none;
-    std::function<void(const BundleLoadResponse&)> Callback{}; // may be empty
+    BundleLoadCallback Callback{}; // may be empty
 };
 
 struct BundleLoadResponse {
@@ -32,8 +33,11 @@ public:
     Corvane::Event<const BundleLoadResponse&> BundleLoaded;
 
     /// Answers once: inside this call for a banner that it has, else in a later frame. A failure is an error line, and
-    /// isn't tried again. Without a network only what it has is answered with a banner.
+    /// isn't tried again. Without a network any other banner fails, also one that is in the cache on the disk.
     void Load(BundleLoadRequest request);
+    void Load(const BundleInfo& bundle, ZomaAppUILang forLanguage, BundleLoadCallback callback) {
+        Load({bundle, forLanguage, std::move(callback)});
+    }
     /// The same after the delay.
     void Restart(BundleLoadRequest request) { Run(LoadLater(std::move(request))); }
 

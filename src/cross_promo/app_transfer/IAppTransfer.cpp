@@ -98,7 +98,7 @@ void AppTransferImpl::GetBannerBy(const std::string& tag, const LoadedCallback& 
         const BannerInfo info = OnBannerLoaded(response);
         if (loadedCallback) loadedCallback(info);
     };
-    bundleLoader->Load({*bundle, languageState.CurrentLanguage(), onLoaded});
+    bundleLoader->Load(*bundle, languageState.CurrentLanguage(), onLoaded);
 }
 
 BannerInfo AppTransferImpl::OnBannerLoaded(const BundleLoadResponse& response) {

@@ -16,9 +16,6 @@ namespace Orvel::ToolKit::CrossPromotion {
 
 using namespace Corvane;
 
-/// A new version of a bundle has a new name, so one hash serves them all.
-constexpr Hash128 CacheHash{1, 1, 1, 1};
-
 static ILog& Logger() { return LogFactory::CreateFor<CrossBundleLoader>(LogConstants::LoadingBundlesLog); }
 
 static double Rounded(double number) { return std::round(number * 100) / 100; }
@@ -77,7 +74,7 @@ void CrossBundleLoader::Download() {
     savedTime = 0;
     startTime = Time().RealTime();
     Logger().Info(Stage("requesting download." + (loadBundleFromCache ? "" : " Folder hierarchy = " + url + ".")));
-    fileLoader->LoadAssetBundle(url, CacheHash, 0, [self = Ref(this)](const Answer& answer) {
+    fileLoader->LoadAssetBundle(url, Storage::FixedCacheHash, 0, [self = Ref(this)](const Answer& answer) {
         if (self) return self->OnResponse(answer);
         if (answer.Data) answer.Data->Unload(AssetBundle::Loaded::Destroy);
     });

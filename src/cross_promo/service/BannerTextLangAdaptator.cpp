@@ -1,8 +1,7 @@
 #include "cross_promo/service/BannerTextLangAdaptator.h"
 
-#include "corvane/core/Container.h"
-#include "corvane/scene/World.h"
-#include "services/app_state/ILanguageState.h"
+#include "corvane/scene/SceneObject.h"
+#include "services/app_state/AppState.h"
 
 namespace Orvel::ToolKit::CrossPromotion {
 
@@ -16,7 +15,7 @@ void BannerTextLangAdaptator::SetSize(TextRenderer& text, int size) {
 void BannerTextLangAdaptator::Start() {
     auto* text = Owner().Get<TextRenderer>();
     if (!text) return;
-    switch (world->container->Resolve<App::ILanguageState>().CurrentLanguage()) {
+    switch (App::AppState::instance().currentLang) {
     case ZomaAppUILang::ja: return SetSize(*text, 502);
     case ZomaAppUILang::zh: return SetSize(*text, 669);
     case ZomaAppUILang::ko: return SetSize(*text, 826);

@@ -32,7 +32,7 @@ struct PromoUsageLog {
 /// What a project decides about cross-promotion. Times are seconds.
 struct PromoSettings final : Corvane::Asset {
     FIELDS(PromoSettings, loadNewLangDelay, unloadUnusedPromoDelay, iconMovementType, iconAnimationControlType,
-           resetInappBannerInEditor, drawIconBoundingBoxes, DeepLinksConfigPath)
+           resetInappBannerInEditor, drawIconBoundingBoxes, DeepLinksConfigPath, isAudioEffect)
     static constexpr char subPath[] = "settings/", assetName[] = "PromoSettings";
     static constexpr int DefaultBundleRequestDelay = 300; // before a failed request is repeated
 
@@ -43,6 +43,7 @@ struct PromoSettings final : Corvane::Asset {
     bool resetInappBannerInEditor = false;
     PromoUsageLog drawIconBoundingBoxes;
     std::string DeepLinksConfigPath; // below subPath
+    bool isAudioEffect = true;       // icons and the buttons of banners click, whatever an app's own sound switch says
 };
 
 } // namespace Orvel::ToolKit::CrossPromotion

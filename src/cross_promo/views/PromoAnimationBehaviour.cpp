@@ -176,6 +176,7 @@ void PromoAnimationBehaviour::Reset(const char* operation, Routine pose, Callbac
     if (Refuses(operation)) return callback();
     logger.Info("{0} {1}() started", LogPrefix(), operation);
     StopRun();
+    if (!CanRun()) return callback();
     Run(StayIn(State::Reset, std::move(pose), std::move(callback)));
 }
 

@@ -37,7 +37,8 @@ public:
     /// Back to the first frame.
     void StopAnimationSequence();
 
-    // Each takes some frames and then calls back, at once if it is refused; but not if it is interrupted.
+    // Each takes some frames and then calls back, at once if it is refused or its object is inactive; but
+    // not if it is interrupted.
     /// The pose between intro and background.
     void ResetToIdleAsync(Callback callback = [] {});
     void ResetToFirstFrameAsync(Callback callback = [] {});

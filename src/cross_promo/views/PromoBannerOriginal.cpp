@@ -51,11 +51,11 @@ static Bounds BoundsOfButton(SceneObject& link) {
 void PromoBannerOriginal::ScalePrefabAtStart() {
     SceneObject& root = PrefabRealRoot();
     SceneObject* link = FindChild(root, CrossConstants::BannerOpenAppLinkName);
-    if (!link) return;
+    const Bounds all = CrossUtils::GetBoundsOfFilteredObjectGroup(&root);
+    if (!link || all == Bounds()) return;
 
     constexpr float RoomInFront = 3;
     const Bounds button = BoundsOfButton(*link);
-    const Bounds all = CrossUtils::GetBoundsOfFilteredObjectGroup(&root);
     const Bounds box = Bounds::Between({all.Min().x, button.Min().y, all.Min().z - RoomInFront}, all.Max());
     Size = box.Size();
     CenterShift = box.center - root.GetTransform().Position();
@@ -68,6 +68,7 @@ void PromoBannerOriginal::AddTouchComponents() {
     link->Construct(*parentalGate, appStoreProxy, *promoState);
     link->referalsSource = ZomaAppReferalsSource::Cross;
     link->appKey = appTag;
+    link->widgetSettings.isAudioEffect = promoSettings->isAudioEffect;
 }
 
 } // namespace Orvel::ToolKit::CrossPromotion

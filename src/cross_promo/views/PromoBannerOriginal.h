@@ -11,7 +11,7 @@ public:
     std::string appTag;
     int bundleRevision = 0;
 
-    // Of a ready original; zero in a copy, and for a banner without the button.
+    // Of a ready original; zero in a copy, and for a banner without the button or without any picture.
     Corvane::Vector3 Size;        // in the idle pose, down to the button's lower edge
     Corvane::Vector3 CenterShift; // from its position to the middle of that box
     Corvane::Vector3 ExtraShift;  // from there sideways to the middle of the button

@@ -77,7 +77,7 @@ void PromoIconOriginal::ScalePrefabAtStart() {
     if (!leftTop || !rightBottom) return;
     const Vector3 diagonal = rightBottom->Position() - leftTop->Position();
     const float width = std::abs(diagonal.x), height = std::abs(diagonal.y);
-    if (std::min(width, height) < LeastSize) return;
+    if (std::min(width, height) < LeastSize || !std::isfinite(width + height)) return;
 
     const Bounds drawn = CrossUtils::GetBoundsOfFilteredObjectGroup(&PrefabRealRoot());
     const float fitting = std::min(IcoBaseSize.x / width, IcoBaseSize.y / height);
@@ -117,7 +117,9 @@ void PromoIconOriginal::AddTouchComponents() {
     const Vector3 size{IcoBaseSize.x, IcoBaseSize.y, 1};
     touch->Owner().Add<BoxCollider>().size = size;
     OfferBoundsForAnalytics(BoundsType::Collider, {touch->Position(), size / 2});
-    EnsureComponent<OpenUIViewPromo>(*touch).widgetSettings.parentalGate = false;
+    StandardMenus::ButtonWidgetSettings& button = EnsureComponent<OpenUIViewPromo>(*touch).widgetSettings;
+    button.parentalGate = false;
+    button.isAudioEffect = promoSettings->isAudioEffect;
 }
 
 Ref<PromoIconCopy> PromoIconOriginal::RequestCopy() {

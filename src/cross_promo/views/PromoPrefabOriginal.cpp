@@ -10,6 +10,8 @@ using namespace Corvane;
 
 void PromoPrefabOriginal::Start() {
     if (!promoState) return;
+    for (Transform* content : GetTransform().Children())
+        content->Owner().SetActive(true); // or it would take neither poses nor touches
     ChangeHierarchy();
     animationController = &EnsureComponent<PromoAnimationBehaviour>(PrefabRealRoot());
     animationController->Init(BundleRevision(), IsIcon(), AnimationSettings(), *promoState, promoSettings);

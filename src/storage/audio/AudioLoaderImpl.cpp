@@ -9,9 +9,6 @@ namespace Orvel::ToolKit::Storage {
 using namespace Corvane;
 
 constexpr char StoredTableKey[] = "_AL_VERSION";
-/// Each version of a bundle has its own address, so one hash serves them all.
-constexpr Hash128 CacheHash{1, 1, 1, 1};
-
 static ILog& Logger() { return LogFactory::CreateFor<AudioLoaderImpl>(); }
 
 /// Nothing for a text that is no table.
@@ -116,14 +113,14 @@ std::shared_ptr<DownloadingProgress> AudioLoaderImpl::LoadAssetBundle(const std:
     const int version = audioVersions->GetBundleVersion(bundleName, appSettings->appInfo.bundleVersion);
     if (version < 0) return refuse("No version for bundle '" + bundleName + "'");
 
-    const BundleVersion identity{{bundleName}, CacheHash.ToText()};
+    const BundleVersion identity{{bundleName}, FixedCacheHash.ToText()};
     if (const AssetBundleRef loaded = assetBundleRAMCache.Get(bundleName)) {
         Logger().Info("AudioLoader: GetAssetBundle: Bundle is in RAM memory: '{0}'", bundleName);
         return std::make_shared<DownloadingProgress>(identity, loaded);
     }
 
     auto createRequest = [this, life = LifeOf(this), path = Format("{0}{1}_{2}", BasePath(), bundleName, version)] {
-        return life.GoesOn() ? fileLoader.CreateAssetBundleRequest(path, CacheHash, 0) : nullptr;
+        return life.GoesOn() ? fileLoader.CreateAssetBundleRequest(path, FixedCacheHash, 0) : nullptr;
     };
     std::unique_ptr<RestRequest> request = createRequest();
     if (!request) {

@@ -193,12 +193,9 @@ TEST_F(PromoButtonsTest, ALinkActsAndFreesTheOthersAlsoWhenTimeStandsStill) {
 }
 
 TEST_F(PromoButtonsTest, TheTextOfABannerHasAFixedSizeInSomeLanguages) {
-    StandardMenus::Languages languages;
-    EndWorld(), Relaunch();
-    Services().Bind<App::ILanguageState>().FromInstance(languages);
     for (const auto& [language, size, minSize] :
-         {std::tuple(ZomaAppUILang::de, 660, 400), {ZomaAppUILang::zhTW, 576, 0}}) {
-        languages.current = language;
+         {std::tuple(ZomaAppUILang::de, 660, 400), {ZomaAppUILang::ko, 826, 0}, {ZomaAppUILang::zhTW, 576, 0}}) {
+        App::AppState::instance().currentLang = language;
         auto& text = Make<BannerTextLangAdaptator>().Owner().Add<TextRenderer>();
         text.style = {.size = 660, .minSize = 400};
         world.Frame(0.1f);

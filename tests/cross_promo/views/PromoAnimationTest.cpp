@@ -102,6 +102,15 @@ TEST_F(PromoAnimationTest, WhatInterruptsAResetTakesItsCallbackAway) {
     EXPECT_EQ(told, "idle");
 }
 
+TEST_F(PromoAnimationTest, OnAnInactiveObjectNothingPlaysAndNobodyIsKeptWaiting) {
+    PromoAnimationBehaviour& animation = Play();
+    icon->Owner().SetActive(false);
+    EXPECT_FALSE(animation.PlayAnimationSequence());
+    bool isTold = false;
+    animation.ResetToIdleAsync([&] { isTold = true; });
+    EXPECT_TRUE(isTold);
+}
+
 TEST_F(PromoAnimationTest, RefreshingInTheMiddleLeavesOneSequence) {
     PromoAnimationBehaviour& animation = Play();
     Run(2);
@@ -208,6 +217,17 @@ TEST_F(PromoAnimationTest, InRevisionTwoScriptsStandForTheBackground) {
     icon->DestroyThisCopy();
     Run(0.1f);
     EXPECT_EQ(world.FindAll<Scenario::ScenarioPlayer>(Search::InactiveToo).size(), 2) << "those of the original";
+}
+
+TEST_F(PromoAnimationTest, AScenarioThatNeverEndsGoesWithItsOriginal) {
+    UseScenarios();
+    Change("end.json", "[0.5, 0]", "[0.5, 1]");
+    PromoIconOriginal& original = NewIcon(2);
+    Run(10);
+    EXPECT_FALSE(original.RequestCopy());
+    original.Unload();
+    Run(0.1f);
+    EXPECT_FALSE(world.Find<Scenario::ScenarioPlayer>(Search::InactiveToo));
 }
 
 } // namespace

@@ -118,6 +118,25 @@ TEST_F(PromoIconCopyTest, AMovingIconStopsWhileItIsCovered) {
     EXPECT_TRUE(Moves(icon));
 }
 
+TEST_F(PromoIconCopyTest, TheIconsOfTheSampleStorageStopBehindACurtain) {
+    Settings().iconMovementType = IconMovementType::Dynamic;
+    LoadPromos();
+    const std::vector<Ref<PromoIconCopy>> icons = Loader().GetIconCopiesForCurrentLanguage();
+    ASSERT_EQ(icons.size(), 4);
+    SceneObject& curtain = world.Create("curtain");
+    for (const Ref<PromoIconCopy>& icon : icons) {
+        icon->SetPosition({}, false);
+        icon->SetPositionForAnalytics(1);
+        icon->AddDynamicOverlappingBounds({{0, 0, -6}, {450, 450, 0}}, &curtain);
+    }
+    for (const bool isCovered : {false, true, false}) {
+        curtain.SetActive(isCovered);
+        Run(0.5f);
+        for (const Ref<PromoIconCopy>& icon : icons)
+            EXPECT_NE(icon->animationController()->IsPlaying(), isCovered) << icon->appTag;
+    }
+}
+
 TEST_F(PromoIconCopyTest, WithoutUsableAnchorsOnlyAStillIconIsVisible) {
     Ready(NewIcon(1, "tumtum")); // with the first good one, reports begin
     Change("icon.json", "[3, -1]", "[-1, -1]");

@@ -99,12 +99,52 @@ TEST_F(PromoOriginalsTest, ABannerIsMeasuredDownToItsButton) {
         Vector3 size, center, extra;
     } cases[] = {{"", "", {4, 3.5f, 3}, {1, 1.25f, -1.5f}, {1, 0, 0}},
                  {R"("Face")", R"("Face_excl")", {4, 3, 3}, {1, 1.5f, -1.5f}, {1, 0, 0}},
+                 {R"({"type": "BoxCollider"}],
+                 "children": [{"name": "Face")",
+                  R"({"type": "SpriteRenderer", "sprite": "body"}], "children": [{"name": "Face_excl")",
+                  {4, 3.5f, 3},
+                  {1, 1.25f, -1.5f},
+                  {1, 0, 0}},
+                 {R"("banner",)", R"("banner", "active": false,)", {4, 3.5f, 3}, {1, 1.25f, -1.5f}, {1, 0, 0}},
                  {"button_open_app_link", "x", {}, {}, {}}};
     for (const auto& [from, to, size, center, extra] : cases) {
         parts = whole;
         Change("banner.json", from, to);
         const PromoBannerOriginal& banner = Ready(NewBanner());
         EXPECT_EQ(std::tie(banner.Size, banner.CenterShift, banner.ExtraShift), std::tie(size, center, extra)) << to;
+    }
+}
+
+TEST_F(PromoOriginalsTest, ABannerThatDrawsNothingHasNoSize) {
+    for (int i = 0; i < 2; ++i) Change("banner.json", R"({"type": "SpriteRenderer", "sprite": "body"})", "");
+    const PromoBannerOriginal& banner = Ready(NewBanner());
+    EXPECT_EQ(std::tie(banner.Size, banner.CenterShift, banner.ExtraShift),
+              std::tuple(Vector3(), Vector3(), Vector3()));
+}
+
+TEST_F(PromoOriginalsTest, AnOddIconGetsReadyWithAPlaceAndAButton) {
+    Settings().iconMovementType = IconMovementType::Dynamic;
+    Timings().bckgDelay = FloatInterval(0);
+    const TestBundle::Parts whole = parts;
+    const struct {
+        const char *part, *from, *to;
+    } cases[] = {{"intro.json", ", [1, 4, 4]", ""},
+                 {"background.json", ", [0.25, 1, 2], [0.5, 1, 1]", ""},
+                 {"intro.json", "[1, 4, 4]", "[1, 3e38, 3e38]"},
+                 {"icon.json", R"("Bounds",)", R"("Bounds", "scale": [3e38, 3e38, 1],)"},
+                 {"icon.json", R"("Body", "position": [1, 1])", R"("Body", "position": [1, 1, 3e38])"},
+                 {"icon.json", R"("CTRL",)", R"("CTRL", "scale": [0, 0, 0],)"},
+                 {"icon.json", R"("ICO_CTRL",)", R"("ICO_CTRL", "active": false,)"},
+                 {"icon.json", R"("icon",)", R"("icon", "active": false,)"}};
+    for (const auto& [part, from, to] : cases) {
+        parts = whole;
+        Change(part, from, to);
+        const Ref<PromoIconCopy> icon = Show(NewIcon());
+        Run(2);
+        const Vector3 sum = Part(*icon, "CTRL").LocalPosition() + Part(*icon, "CTRL").LocalScale();
+        EXPECT_TRUE(std::isfinite(sum.x + sum.y + sum.z)) << from << to;
+        EXPECT_TRUE(icon->Owner().GetInChildren<OpenUIViewPromo>()) << from << to;
+        icon->DestroyThisCopy();
     }
 }
 
