@@ -12,6 +12,8 @@ namespace Orvel::ToolKit::CrossPromotion {
 /// "Back_Line" and "Back_Glow" lie deeper than 1, and "Close_Button", "Arrow_Left", "Arrow_Right" and "AdAlert" between
 /// -1 and -15. Each is scaled to its place, so what wobbles is a child. Arrows and the children of "Backdrops" have to
 /// act after the frame of the release, in which their press still counts as the beginning of a drag.
+/// "Background" needs a second collider behind its button's, which is off beside several games: it keeps touches from
+/// the game, and lets a finger take over from a palm.
 struct GalleryElements {
     /// Takes the children of those names out of a copy of the template; any may be missing.
     GalleryElements(Corvane::Transform& instance, Corvane::Transform& parent);
