@@ -20,7 +20,7 @@ void MenuView::Claim() {
     if (std::exchange(Gestures::Get().enabled, false)) ownsGestures = true;
     if ((appState->uiViewMode() & flag) == flag) return;
     ownsFlag = true;
-    appState->SetUiViewMode(appState->uiViewMode() | flag);
+    appState->AddViewFlags(flag);
 }
 
 /// Whoever had set the flag, or switched gestures off, may go first.
@@ -37,7 +37,7 @@ bool MenuView::TakeAnswer() {
 
 void MenuView::OnDestroy() {
     if (!appState) return;
-    if (ownsFlag) appState->SetUiViewMode(appState->uiViewMode() & ~flag);
+    if (ownsFlag) appState->RemoveViewFlags(flag);
     if (ownsGestures) Gestures::Get().enabled = true;
     if (closeMessage) Messenger::Send(closeMessage);
     DoDestroy();
