@@ -1,8 +1,8 @@
 #pragma once
 #include "corvane/core/Container.h"
 #include "framework/vizu_services/IPrefsService.h"
+#include "services/prefs/CountedUp.h"
 
-#include <limits>
 
 namespace Orvel::Yumbalo {
 
@@ -15,7 +15,7 @@ public:
 
     int SessionNumber() const { return prefsService.Load<int>(SaveKey); }
     void Initialize() override {
-        prefsService.Save(SaveKey, std::min(SessionNumber(), std::numeric_limits<int>::max() - 1) + 1);
+        prefsService.Save(SaveKey, ToolKit::Prefs::CountedUp(SessionNumber()));
     }
 
 private:

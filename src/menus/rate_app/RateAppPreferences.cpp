@@ -1,9 +1,9 @@
 #include "menus/rate_app/RateAppPreferences.h"
 
 #include "menus/rate_app/IReviewSettings.h"
+#include "services/prefs/CountedUp.h"
 #include "services/prefs/LocalPrefs.h"
 
-#include <limits>
 
 namespace Orvel::ToolKit::StandardMenus {
 
@@ -19,7 +19,7 @@ void ReviewCounter::Set(int count) {
 }
 
 void ReviewCounter::Increment() {
-    if (const int count = Get(); count < std::numeric_limits<int>::max()) Set(count + 1);
+    Set(Prefs::CountedUp(Get()));
 }
 
 std::string RateAppPreferences::ToString() const {

@@ -18,9 +18,7 @@ static std::vector<int> Numbers(std::span<const std::string_view> parts) {
 }
 
 std::string AppInformation::GetLowerInvariantPrefixBundleId() const {
-    std::string lower = prefixBundleId;
-    for (char& letter : lower) letter = std::tolower(letter, std::locale::classic());
-    return lower;
+    return ToLowerInvariant(prefixBundleId);
 }
 
 Version AppInformation::GetAppVersion(std::string_view text) {
