@@ -1,7 +1,6 @@
+#include "corvane/Shots.h"
 #include "game/reward_character/RewardMan.h"
-#include "corvane/graphics/Drawing.h"
 #include "corvane/graphics/SpriteRenderer.h"
-#include "corvane/platform/SoftwarePainter.h"
 #include "corvane/system/Format.h"
 #include "corvane/text/TextGraphic.h"
 #include "game/ReadyAds.h"
@@ -78,13 +77,6 @@ protected:
         return walker;
     }
 
-    /// Leaves a picture in the folder `pictures` of the build.
-    static void Shot(const std::string& name) {
-        static SoftwarePainter painter(1); // outlives the textures that are made with it
-        DrawFrame(painter);
-        std::filesystem::create_directories("pictures");
-        SaveImage(Format("pictures/gift_{0}_{1}.png", name, Screen::width), painter.Picture());
-    }
 };
 
 TEST_F(RewardManTest, ItsGiftDoublesTheLaterCoinsOfOneLevelAndAllOfTheNext) {
@@ -300,7 +292,7 @@ TEST_P(RewardManShapesTest, ItWalksBehindTheCounterAndNoTouchOnABeltReachesIt) {
         Run(4, 0.1f);
         const Ref<RewardMan> walker = Send(true);
         Run(twoBelts ? 3.45f : 1.9f);
-        Shot(twoBelts ? "two_belts" : "one_belt");
+        KeepShot(Format("gift_{0}_{1}", twoBelts ? "two_belts" : "one_belt", Screen::width));
 
         const float counter = world.FindByPath("Counter")->Get<SpriteRenderer>()->WorldBounds().Max().y;
         const auto& area = *walker->Owner().Get<BoxCollider2D>();
@@ -323,7 +315,7 @@ TEST_P(RewardManShapesTest, OnTheVictoryScreenItStandsBetweenPanelAndEdge) {
     Statistics().AddCoins(12);
     world.Find<GameUI>()->EndLevel();
     SeeVictory();
-    Shot("victory");
+    KeepShot(Format("gift_victory_{0}", Screen::width));
     const float panel = world.FindByPath("PopUp/Panel")->Get<ElementRect>()->WorldCorners()[2].x;
     EXPECT_GT(OnVictoryScreen()->Get<ElementRect>()->WorldCorners()[0].x, panel);
     for (int look = 0; look < 80; ++look, world.Frame(0.05f)) {
