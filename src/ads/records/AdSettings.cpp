@@ -5,7 +5,6 @@
 #include "services/prefs/CountedUp.h"
 #include "services/prefs/LocalPrefs.h"
 
-
 namespace Orvel::ToolKit::AdvertisementService {
 
 static DigitalContentLabel LabelFor(int age) {

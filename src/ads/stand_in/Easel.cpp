@@ -10,7 +10,6 @@ namespace Orvel::ToolKit::AdvertisementService::StandIn {
 
 using namespace Corvane;
 
-
 Easel Easel::Within(const Matrix& inner) const {
     Easel easel = *this;
     easel.place = place * inner;

@@ -79,7 +79,6 @@ void DrawList::Add(const Sprite& sprite, const Matrix& place, std::span<const Co
     Add(page, place, corners, newIndices, [=](Vector2 uv) { return lowerLeft + uv * across; });
 }
 
-
 std::array<DrawList::Corner, 4> DrawList::CornersOf(Rect area, Rect uv, Color32 color) {
     return {{{{area.x, area.y}, {uv.x, uv.y}, color},
              {{area.x, area.YMax()}, {uv.x, uv.YMax()}, color},

@@ -3,7 +3,6 @@
 #include "framework/vizu_services/IPrefsService.h"
 #include "services/prefs/CountedUp.h"
 
-
 namespace Orvel::Yumbalo {
 
 /// Counts launches: the first is session 1, and so is the one after a stored number that can't be read.
@@ -14,9 +13,7 @@ public:
     explicit SessionProvider(Template::Vizu::IPrefsService& prefsService) : prefsService(prefsService) {}
 
     int SessionNumber() const { return prefsService.Load<int>(SaveKey); }
-    void Initialize() override {
-        prefsService.Save(SaveKey, ToolKit::Prefs::CountedUp(SessionNumber()));
-    }
+    void Initialize() override { prefsService.Save(SaveKey, ToolKit::Prefs::CountedUp(SessionNumber())); }
 
 private:
     Template::Vizu::IPrefsService& prefsService;

@@ -4,7 +4,6 @@
 #include "services/prefs/CountedUp.h"
 #include "services/prefs/LocalPrefs.h"
 
-
 namespace Orvel::ToolKit::StandardMenus {
 
 using Prefs::LocalPrefs;
@@ -18,9 +17,7 @@ void ReviewCounter::Set(int count) {
     LocalPrefs().Save();
 }
 
-void ReviewCounter::Increment() {
-    Set(Prefs::CountedUp(Get()));
-}
+void ReviewCounter::Increment() { Set(Prefs::CountedUp(Get())); }
 
 std::string RateAppPreferences::ToString() const {
     return Corvane::Format("===RateAppPreferences===\nGameFinishedCount: {0}\nGameNotFinishedCount: {1}\n"

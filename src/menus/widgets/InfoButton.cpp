@@ -29,9 +29,7 @@ void InfoButton::InfoViewFlag::Hold(ZomaAppUIViewMode mode) {
     state.AddViewFlags(mode);
 }
 
-void InfoButton::InfoViewFlag::OnDestroy() {
-    AppState::instance().RemoveViewFlags(held);
-}
+void InfoButton::InfoViewFlag::OnDestroy() { AppState::instance().RemoveViewFlags(held); }
 
 void InfoButton::DoAwake() { WarnDiResolve::For(*this, parentalGate); }
 

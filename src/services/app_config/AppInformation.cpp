@@ -17,9 +17,7 @@ static std::vector<int> Numbers(std::span<const std::string_view> parts) {
     return numbers;
 }
 
-std::string AppInformation::GetLowerInvariantPrefixBundleId() const {
-    return ToLowerInvariant(prefixBundleId);
-}
+std::string AppInformation::GetLowerInvariantPrefixBundleId() const { return ToLowerInvariant(prefixBundleId); }
 
 Version AppInformation::GetAppVersion(std::string_view text) {
     constexpr const char* allowed = "0123456789{},."; // all that AppCommonConfig::BundleVersionPattern lets through

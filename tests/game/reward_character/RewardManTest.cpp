@@ -1,5 +1,5 @@
-#include "corvane/Shots.h"
 #include "game/reward_character/RewardMan.h"
+#include "corvane/Shots.h"
 #include "corvane/graphics/SpriteRenderer.h"
 #include "corvane/system/Format.h"
 #include "corvane/text/TextGraphic.h"
@@ -76,7 +76,6 @@ protected:
         fromLeft ? walker->SetMoveFromLeft() : walker->SetMoveFromRight();
         return walker;
     }
-
 };
 
 TEST_F(RewardManTest, ItsGiftDoublesTheLaterCoinsOfOneLevelAndAllOfTheNext) {

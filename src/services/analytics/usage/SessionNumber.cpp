@@ -3,7 +3,6 @@
 #include "services/prefs/CountedUp.h"
 #include "services/prefs/LocalPrefs.h"
 
-
 namespace Orvel::ToolKit::Analytics {
 
 using namespace Corvane;
