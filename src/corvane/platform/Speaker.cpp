@@ -211,18 +211,23 @@ public:
 private:
     static constexpr int Pieces = 8, PiecesASecond = 4;
     static constexpr std::chrono::milliseconds Rest{100}; // the queue lasts longer, also at ten times the speed
+    static constexpr std::chrono::milliseconds Breath{
+        1}; // between two pieces, so that no frame waits for more than one
+
+    bool IsFull() const { return Ask(AL_BUFFERS_QUEUED) == Pieces; }
 
     void KeepFed(std::stop_token stop) {
         alcSetThreadContext(device->context);
         std::unique_lock hold(lock);
         while (!stop.stop_requested() && wake.wait(hold, stop, [this] { return hasMore && !isPaused; })) {
-            Feed(Pieces);
-            wake.wait_for(hold, stop, Rest, [this] { return hasMore && Ask(AL_BUFFERS_QUEUED) < Pieces; });
+            Feed(1);
+            const bool wasFull = IsFull();
+            wake.wait_for(hold, stop, wasFull ? Rest : Breath, [&] { return wasFull && !IsFull(); });
         }
         alcSetThreadContext(nullptr);
     }
 
-    /// Drops what has been heard and fills the queue up to so many pieces. A source that ran dry starts again.
+    /// Drops what has been heard and adds so many pieces, if there is room. A source that ran dry starts again.
     void Feed(int pieces) {
         const ALint state = State();
         std::array<ALuint, Pieces> heard;
@@ -230,7 +235,7 @@ private:
             Empty();
         else if (const ALint count = Ask(AL_BUFFERS_PROCESSED))
             alSourceUnqueueBuffers(source, count, heard.data());
-        while (hasMore && Ask(AL_BUFFERS_QUEUED) < pieces) QueuePiece();
+        for (; pieces > 0 && hasMore && !IsFull(); --pieces) QueuePiece();
         if (state != AL_PLAYING && !isPaused && Ask(AL_BUFFERS_QUEUED) > 0) alSourcePlay(source);
     }
 
