@@ -6,6 +6,7 @@
 #include "game/GameFixture.h"
 #include "game/app_flow/IProjectStartupable.h"
 #include "game/installers/ToolKitInstaller.h"
+#include "services/analytics/attribution/IAttributionAnalyticsInitialize.h"
 #include "storage/IFileLoader.h"
 
 namespace Orvel::Yumbalo {
@@ -41,6 +42,12 @@ TEST_F(ProjectInstallerTest, TheLaunchHasThreeUnitsAndTheLastIsNotAwaited) {
     EXPECT_THAT(percents, testing::ElementsAre(45, 54));
     Run(1);
     EXPECT_THAT(percents, testing::ElementsAre(45, 54, 100));
+}
+
+TEST_F(ProjectInstallerTest, TheToolkitNeedNotWaitForAnAttributionThatTheGameStartsItself) {
+    Assets::Get<ToolKitInstaller>("settings/ToolKitInstaller").InstallServices(*world.container);
+    EXPECT_EQ(world.container->Resolve<ToolKit::Analytics::IAttributionAnalyticsInitialize>().Initialize().Status(),
+              TaskStatus::Done);
 }
 
 } // namespace
