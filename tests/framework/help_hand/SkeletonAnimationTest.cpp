@@ -2,6 +2,7 @@
 
 #include "corvane/ContentFixture.h"
 #include "corvane/assets/Assets.h"
+#include "framework/FrameworkTypes.h"
 
 using namespace Corvane;
 using namespace Orvel::Template::Vizu;
@@ -12,6 +13,7 @@ namespace {
 class SkeletonAnimationTest : public ContentTest {
 protected:
     SkeletonAnimationTest() {
+        RegisterFrameworkTypes();
         WriteContent("skeletons/figure.json", R"({"bones": [{"name": "body"}], "slots": [],
             "animations": {"eat": {"length": 1}, "idle": {"length": 0.5, "events": {"blink": [0.2]}},
                            "angry": {"length": 0.5}}})");
