@@ -1,5 +1,6 @@
 #include "game/installers/ProjectInstaller.h"
 
+#include "foundation/services/IServiceLoader.h"
 #include "framework/campaign/CampaignEngine.h"
 #include "framework/startup/DeterministicStartupEngine.h"
 #include "framework/state_machine/IGameStateMachine.h"
@@ -24,6 +25,17 @@ TEST_F(ProjectInstallerTest, TheEnginesOfTheLaunchHaveAllTheyNeed) {
     EXPECT_NO_THROW(services.Resolve<IGameStateMachine>());
     EXPECT_NO_THROW(services.Resolve<CampaignEngine>());
     EXPECT_NO_THROW(services.Resolve<ToolKit::Storage::IFileLoader>());
+}
+
+TEST_F(ProjectInstallerTest, TheLoadersOfTheLaunchBeginWithTheCloudAndItsConfiguration) {
+    Container& services = *world.container;
+    Assets::Get<ToolKitInstaller>("settings/ToolKitInstaller").InstallServices(services);
+    Assets::Get<ProjectInstaller>("settings/ProjectInstaller").InstallServices(services);
+    std::vector<std::string_view> loaders;
+    for (const BindingInfo& binding : services.Bindings())
+        if (binding.contract->name == NameOf<ToolKit::IServiceLoader>()) loaders.push_back(binding.type->name);
+    EXPECT_THAT(loaders, testing::ElementsAre("CloudAppService", "RemoteConfiguration", "AnalyticsDistributionHub",
+                                              "AudioLoaderImpl", "CorvaneServicesLoader"));
 }
 
 TEST_F(ProjectInstallerTest, TheLaunchHasThreeUnitsAndTheLastIsNotAwaited) {
