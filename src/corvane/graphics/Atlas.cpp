@@ -5,6 +5,7 @@
 #include "corvane/core/Log.h"
 #include "corvane/core/MainThread.h"
 #include "corvane/graphics/Sprite.h"
+#include "corvane/platform/Texels.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -25,7 +26,8 @@ public:
     void Read() {
         std::call_once(hasRead, [this] {
             try {
-                image = ReadImage();
+                levels.emplace(ReadImage());
+                levels->MakeAll();
             } catch (...) {
                 failure = std::current_exception();
             }
@@ -46,7 +48,7 @@ public:
         Read();
         try {
             if (failure) std::rethrow_exception(failure);
-            texture = painter.CreateTexture(std::exchange(image, {}));
+            texture = painter.AdoptTexture(std::move(*levels));
         } catch (const std::exception& error) {
             Log(LogLevel::Error, file.string() + ": " + error.what());
         }
@@ -64,7 +66,7 @@ public:
 private:
     const SourcePtr source;
     std::once_flag hasRead;
-    Image image;
+    std::optional<TexelLevels> levels; // until the texture takes them
     std::exception_ptr failure;
     std::unique_ptr<Texture> texture;
     bool isSettled = false; // it has its texture, or will never have one

@@ -28,9 +28,9 @@ SDL_Vertex ToSdl(const Vertex& vertex) {
 /// One texture on the card for each level that has been needed.
 class SdlPainter::LevelledTexture final : public Texture {
 public:
-    LevelledTexture(SDL_Renderer* renderer, const Image& image)
-        : Texture(image.width, image.height),
-          levels(image),
+    LevelledTexture(SDL_Renderer* renderer, TexelLevels&& made)
+        : Texture(made.Width(), made.Height()),
+          levels(std::move(made)),
           renderer(renderer) {}
     ~LevelledTexture() override { Forget(0); }
 
@@ -75,8 +75,8 @@ SdlPainter::SdlPainter(SDL_Renderer* renderer) : renderer(renderer) {
 
 SdlPainter::~SdlPainter() { SDL_DestroyTexture(picture); }
 
-std::unique_ptr<Texture> SdlPainter::CreateTexture(const Image& image) {
-    return std::make_unique<LevelledTexture>(renderer, image);
+std::unique_ptr<Texture> SdlPainter::AdoptTexture(TexelLevels&& levels) {
+    return std::make_unique<LevelledTexture>(renderer, std::move(levels));
 }
 
 void SdlPainter::Begin(int newWidth, int newHeight, Color32 clear) {
