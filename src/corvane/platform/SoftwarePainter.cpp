@@ -1,4 +1,5 @@
 #include "corvane/platform/SoftwarePainter.h"
+#include "corvane/platform/Band.h"
 #include "corvane/platform/Texels.h"
 #include "corvane/platform/Workers.h"
 
@@ -222,6 +223,7 @@ void Sample(Texel* target, const Texels& texels, Walk u, Walk v, int count) {
 }
 
 constexpr Texel White = 0xFFFFFFFF;
+constexpr int BandHeight = 16;
 
 } // namespace
 
@@ -230,15 +232,18 @@ public:
     LevelledTexture(SoftwarePainter& painter, TexelLevels&& made)
         : Texture(made.Width(), made.Height()),
           levels(std::move(made)),
+          look(++painter.looks),
           painter(painter) {}
     ~LevelledTexture() override { painter.DrawWaiting(); }
 
     void Update(int x, int y, const Image& part) override {
         painter.DrawWaiting();
         levels.Write(x, y, part);
+        look = ++painter.looks;
     }
 
     mutable TexelLevels levels;
+    std::uint64_t look;
 
 private:
     SoftwarePainter& painter;
@@ -365,11 +370,19 @@ void SoftwarePainter::Begin(int newWidth, int newHeight, Color32 color) {
 }
 
 void SoftwarePainter::BeginTransparent(int newWidth, int newHeight, Color32 color) {
-    width = newWidth;
-    height = newHeight;
-    clear = ToTexel(color);
+    if (newWidth != width || newHeight != height) Resize(newWidth, newHeight);
+    for (Band& band : bands) band.Begin(ToTexel(color));
     waiting.clear(); // nobody will see them any more
     SetClip({});
+}
+
+void SoftwarePainter::Resize(int newWidth, int newHeight) {
+    width = newWidth;
+    height = newHeight;
+    bands.clear();
+    for (int top = 0; top < height; top += BandHeight)
+        bands.emplace_back(PixelRect{0, top, width, std::min(BandHeight, height - top)});
+    hasChanged.assign(bands.size(), false);
 }
 
 void SoftwarePainter::SetClip(std::optional<PixelRect> wanted) {
@@ -417,7 +430,11 @@ void SoftwarePainter::Draw(std::span<const Vertex> vertices, std::span<const int
         SlopeFinder slopes(a.position, b.position, c.position);
         if (!slopes.HasArea()) return;
         Shape shape(a, b, c, d, slopes, clip, levelled);
-        if (shape.area.height > 0) waiting.push_back(shape);
+        if (shape.area.height == 0) return;
+        const Outline outline{{a, b, c, d ? *d : c}, clip, levelled ? levelled->look : 0};
+        for (int i = shape.area.y / BandHeight; i * BandHeight < shape.area.y + shape.area.height; ++i)
+            bands[std::size_t(i)].Add(waiting.size(), outline);
+        waiting.push_back(shape);
     };
     while (indices.size() >= 3) {
         auto found = indices.size() >= 6 ? FindParallelogram(vertices, indices.first(6)) : std::nullopt;
@@ -432,21 +449,42 @@ void SoftwarePainter::Draw(std::span<const Vertex> vertices, std::span<const int
 }
 
 void SoftwarePainter::DrawWaiting() {
-    if (!clear && waiting.empty()) return;
     pixels.resize(std::size_t(width) * std::size_t(height));
-    constexpr int rows = 32; // a band of them fits into a core's own memory
-    workers->Run((height + rows - 1) / rows, [&](int band) {
-        int top = band * rows, bottom = std::min(top + rows, height);
-        auto row = [&](int y) { return pixels.data() + std::size_t(y) * std::size_t(width); };
-        if (clear) std::fill(row(top), row(bottom), *clear);
-        thread_local std::vector<Texel> line; // keeps its memory
-        line.resize(std::size_t(width) + 1);
-        for (const Shape& shape : waiting)
-            for (int y = std::max(top, shape.area.y); y < std::min(bottom, shape.area.y + shape.area.height); ++y)
-                shape.DrawRow(y, row(y), line.data());
-    });
-    clear.reset();
+    const Band::DrawRows draw = [this](std::size_t shape, int top, int bottom) { DrawRows(shape, top, bottom); };
+    outdated.clear();
+    for (std::size_t i = 0; i < bands.size(); ++i) {
+        if (bands[i].IsUpToDate()) {
+            bands[i].Finish(pixels, draw); // not worth waking a thread
+        } else {
+            outdated.push_back(&bands[i]);
+            hasChanged[i] = true;
+        }
+    }
+    if (!outdated.empty())
+        workers->Run(int(outdated.size()), [&](int i) { outdated[std::size_t(i)]->Finish(pixels, draw); });
     waiting.clear();
+}
+
+void SoftwarePainter::DrawRows(std::size_t number, int top, int bottom) {
+    thread_local std::vector<Texel> line; // keeps its memory
+    line.resize(std::size_t(width) + 1);
+    const Shape& shape = waiting[number];
+    for (int y = std::max(top, shape.area.y); y < std::min(bottom, shape.area.y + shape.area.height); ++y)
+        shape.DrawRow(y, pixels.data() + std::size_t(y) * std::size_t(width), line.data());
+}
+
+std::span<const PixelRect> SoftwarePainter::TakeChanges() {
+    DrawWaiting();
+    changes.clear();
+    for (std::size_t i = 0; i < bands.size(); ++i) {
+        if (!hasChanged[i]) continue;
+        if (i > 0 && hasChanged[i - 1])
+            changes.back().height += bands[i].Area().height;
+        else
+            changes.push_back(bands[i].Area());
+    }
+    hasChanged.assign(bands.size(), false);
+    return changes;
 }
 
 std::span<const std::uint32_t> SoftwarePainter::Pixels() {
