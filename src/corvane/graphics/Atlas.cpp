@@ -24,14 +24,14 @@ public:
 
     /// Whoever comes first reads it, the others wait for him. Any thread may call it.
     void Read() {
-        std::call_once(hasRead, [this] {
-            try {
-                levels.emplace(ReadImage());
-                levels->MakeAll();
-            } catch (...) {
-                failure = std::current_exception();
-            }
-        });
+        const std::lock_guard hold(reading);
+        if (std::exchange(hasRead, true)) return;
+        try {
+            levels.emplace(ReadImage());
+            levels->MakeAll();
+        } catch (...) {
+            failure = std::current_exception();
+        }
     }
     void ReadOrThrow() {
         Read();
@@ -55,6 +55,13 @@ public:
         return texture.get();
     }
     Image ReadImage() const override { return DecodeImage(source->Read(file.string())); }
+    void Dismiss() {
+        const std::lock_guard hold(reading);
+        if (failure) return; // it stays one error
+        texture = nullptr;
+        levels.reset();
+        hasRead = isSettled = false;
+    }
     void Close() {
         texture = nullptr;
         isSettled = true;
@@ -65,7 +72,8 @@ public:
 
 private:
     const SourcePtr source;
-    std::once_flag hasRead;
+    std::mutex reading;
+    bool hasRead = false;
     std::optional<TexelLevels> levels; // until the texture takes them
     std::exception_ptr failure;
     std::unique_ptr<Texture> texture;
@@ -142,6 +150,12 @@ void Atlas::Expect(std::string_view latePage) {
     for (const Atlas* atlas : living)
         for (const auto& page : atlas->pages)
             if (atlas->readsAhead && page->isLate && page->file.stem() == latePage) page->ReadAhead();
+}
+
+void Atlas::Dismiss(std::string_view usedPage) {
+    for (const Atlas* atlas : living)
+        for (const auto& page : atlas->pages)
+            if (atlas->source == ContentSource() && page->file.stem() == usedPage) page->Dismiss();
 }
 
 } // namespace Corvane
