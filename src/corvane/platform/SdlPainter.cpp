@@ -35,9 +35,9 @@ void ClipTo(SDL_Renderer* renderer, std::optional<PixelRect> clip) {
 /// One texture on the card for each level that has been needed.
 class SdlPainter::LevelledTexture final : public Texture {
 public:
-    LevelledTexture(SdlPainter& painter, const Image& image)
-        : Texture(image.width, image.height),
-          levels(image),
+    LevelledTexture(SdlPainter& painter, TexelLevels&& made)
+        : Texture(made.Width(), made.Height()),
+          levels(std::move(made)),
           painter(painter),
           look(++painter.looks) {}
     ~LevelledTexture() override {
@@ -103,8 +103,8 @@ SdlPainter::SdlPainter(SDL_Renderer* renderer) : renderer(renderer) {
 
 SdlPainter::~SdlPainter() { SDL_DestroyTexture(picture); }
 
-std::unique_ptr<Texture> SdlPainter::CreateTexture(const Image& image) {
-    return std::make_unique<LevelledTexture>(*this, image);
+std::unique_ptr<Texture> SdlPainter::AdoptTexture(TexelLevels&& levels) {
+    return std::make_unique<LevelledTexture>(*this, std::move(levels));
 }
 
 void SdlPainter::Begin(int newWidth, int newHeight, Color32 clear) {

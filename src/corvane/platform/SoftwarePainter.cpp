@@ -66,6 +66,8 @@ int FirstPixel(double position, int min, int max) {
 }
 
 using Bytes8 = std::uint8_t __attribute__((vector_size(8)));
+using Bytes16 = std::uint8_t __attribute__((vector_size(16)));
+using Texels2 = Texel __attribute__((vector_size(8)));
 using Words4 = std::uint16_t __attribute__((vector_size(8)));
 using Words8 = std::uint16_t __attribute__((vector_size(16)));
 using Ints4 = std::int32_t __attribute__((vector_size(16)));
@@ -123,6 +125,13 @@ void Tint(Texel* target, const Texel* source, int count, Texel color) {
     if (i < count) target[i] = NarrowOne(Multiply(WidenOne(source[i]), factor));
 }
 
+/// `Mix` for two lines.
+void MixRows(Texel* __restrict target, const Texel* a, const Texel* b, int count, std::uint16_t share) {
+    auto* to = reinterpret_cast<std::uint8_t*>(target);
+    const auto *from = reinterpret_cast<const std::uint8_t*>(a), *other = reinterpret_cast<const std::uint8_t*>(b);
+    for (int i = 0; i < count * 4; ++i) to[i] = std::uint16_t(from[i] * (256 - share) + other[i] * share + 128) >> 8;
+}
+
 /// A position in a texture that moves evenly, in 65536ths.
 struct Walk {
     int start, step;
@@ -134,44 +143,83 @@ struct Walk {
         start = fixed(from);
         step = count > 1 ? (fixed(to) - start) / (count - 1) : 0;
     }
+    /// The texel at this place; then it goes on to the next place.
+    int Take() { return std::exchange(start, start + step) >> 16; }
     /// Whether it goes from the middle of one texel to the next, or stays on one.
     bool IsOnTexels(int wantedStep, int count) const {
         return std::abs(step - wantedStep) <= 1 + 512 / count && ((start + 512) & 0xFFFF) < 1024;
     }
 };
 
+/// How far two pixels side by side lie from one texel towards the next, in 256ths.
+class Shares {
+public:
+    explicit Shares(Walk walk) : step(Words8{} + std::uint16_t(2 * unsigned(walk.step))) {
+        const auto first = std::uint16_t(walk.start), second = std::uint16_t(walk.start + walk.step);
+        fractions = Words8{first, first, first, first, second, second, second, second};
+    }
+    /// Those of the next two.
+    Words8 Take() { return std::exchange(fractions, fractions + step) >> 8; }
+
+private:
+    Words8 fractions, step;
+};
+
+/// For two pixels, a texel each and the one to its right.
+struct Neighbours {
+    Words8 left, right;
+
+    Neighbours(const Texel* a, const Texel* b) {
+        const auto both = std::bit_cast<Bytes16>(__builtin_shufflevector(Load<Texels2>(a), Load<Texels2>(b), 0, 2, 1, 3));
+        left = Widen(__builtin_shufflevector(both, both, 0, 1, 2, 3, 4, 5, 6, 7));
+        right = Widen(__builtin_shufflevector(both, both, 8, 9, 10, 11, 12, 13, 14, 15));
+    }
+};
+
+/// Fills a line two pixels at a time. `at` finds the upper left texel of the next pixel, `mix` makes two of them.
+void FillInPairs(Texel* target, int count, auto at, auto mix) {
+    for (; count >= 2; count -= 2, target += 2) {
+        const Texel* first = at();
+        Store(target, Narrow(mix(first, at())));
+    }
+    if (count == 0) return;
+    const Texel* last = at();
+    *target = NarrowOne(mix(last, last));
+}
+
+void SampleTurned(Texel* target, const Texels& texels, Walk u, Walk v, int count) {
+    const Texel* origin = texels.Row(-1);
+    const std::ptrdiff_t stride = texels.Stride();
+    Shares across(u), down(v);
+    auto at = [&] { return origin + v.Take() * stride + u.Take(); };
+    FillInPairs(target, count, at, [&](const Texel* a, const Texel* b) {
+        const Neighbours upper(a, b), lower(a + stride, b + stride);
+        const Words8 share = down.Take();
+        return Mix(Mix(upper.left, lower.left, share), Mix(upper.right, lower.right, share), across.Take());
+    });
+}
+
+/// The same for a line that runs along two rows of texels: these are mixed once, and not for each pixel.
+void SampleUpright(Texel* target, const Texels& texels, Walk u, Walk v, int count) {
+    thread_local std::vector<Texel> memory;
+    if (std::ssize(memory) < texels.Stride()) memory.resize(std::size_t(texels.Stride()));
+    Texel* mixed = memory.data();
+    const Texel *upper = texels.Row((v.start >> 16) - 1), *lower = upper + texels.Stride();
+    const auto [first, last] = std::minmax({u.start >> 16, (u.start + u.step * (count - 1)) >> 16});
+    MixRows(mixed + first, upper + first, lower + first, last + 2 - first, std::uint16_t(v.start >> 8 & 255));
+
+    Shares across(u);
+    auto at = [&] { return mixed + u.Take(); };
+    FillInPairs(target, count, at, [&](const Texel* a, const Texel* b) {
+        const Neighbours both(a, b);
+        return Mix(both.left, both.right, across.Take());
+    });
+}
+
 /// What lies between four texels each, for a line of pixels.
 void Sample(Texel* target, const Texels& texels, Walk u, Walk v, int count) {
-    const Texel* origin = texels.Row(-1);
-    const int stride = texels.Stride();
-    int x = u.start, y = v.start;
-    // The upper and lower neighbours mixed: the left one in the lower half, the right one in the upper.
-    auto column = [&] {
-        const Texel* from = origin + std::ptrdiff_t(y >> 16) * stride + (x >> 16);
-        auto share = std::uint16_t(y >> 8 & 255);
-        return Mix(Widen(Load<Bytes8>(from)), Widen(Load<Bytes8>(from + stride)), Words8{} + share);
-    };
-    auto advance = [&] {
-        x += u.step;
-        y += v.step;
-    };
-    int i = 0;
-    for (; i + 2 <= count; i += 2) {
-        auto shareA = std::uint16_t(x >> 8 & 255);
-        Words8 a = column();
-        advance();
-        auto shareB = std::uint16_t(x >> 8 & 255);
-        Words8 b = column();
-        advance();
-        Words8 share = __builtin_shufflevector(Words8{} + shareA, Words8{} + shareB, 0, 1, 2, 3, 8, 9, 10, 11);
-        Store(target + i, Narrow(Mix(__builtin_shufflevector(a, b, 0, 1, 2, 3, 8, 9, 10, 11),
-                                     __builtin_shufflevector(a, b, 4, 5, 6, 7, 12, 13, 14, 15), share)));
-    }
-    if (i < count) {
-        Words8 a = column();
-        Words8 right = __builtin_shufflevector(a, a, 4, 5, 6, 7, 4, 5, 6, 7);
-        target[i] = NarrowOne(Mix(a, right, Words8{} + std::uint16_t(x >> 8 & 255)));
-    }
+    const bool usesMostTexels = v.step == 0 && std::abs(u.step) < 2 * 65536;
+    (usesMostTexels ? SampleUpright : SampleTurned)(target, texels, u, v, count);
 }
 
 constexpr Texel White = 0xFFFFFFFF;
@@ -181,9 +229,9 @@ constexpr int BandHeight = 16;
 
 class SoftwarePainter::LevelledTexture final : public Texture {
 public:
-    LevelledTexture(SoftwarePainter& painter, const Image& image)
-        : Texture(image.width, image.height),
-          levels(image),
+    LevelledTexture(SoftwarePainter& painter, TexelLevels&& made)
+        : Texture(made.Width(), made.Height()),
+          levels(std::move(made)),
           look(++painter.looks),
           painter(painter) {}
     ~LevelledTexture() override { painter.DrawWaiting(); }
@@ -313,8 +361,8 @@ SoftwarePainter::SoftwarePainter(int threads) {
 
 SoftwarePainter::~SoftwarePainter() = default;
 
-std::unique_ptr<Texture> SoftwarePainter::CreateTexture(const Image& image) {
-    return std::make_unique<LevelledTexture>(*this, image);
+std::unique_ptr<Texture> SoftwarePainter::AdoptTexture(TexelLevels&& levels) {
+    return std::make_unique<LevelledTexture>(*this, std::move(levels));
 }
 
 void SoftwarePainter::Begin(int newWidth, int newHeight, Color32 color) {

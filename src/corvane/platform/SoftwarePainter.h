@@ -17,7 +17,7 @@ public:
     explicit SoftwarePainter(int threads = 0);
     ~SoftwarePainter() override;
 
-    std::unique_ptr<Texture> CreateTexture(const Image& image) override;
+    std::unique_ptr<Texture> AdoptTexture(TexelLevels&& levels) override;
     void Begin(int width, int height, Color32 clear) override;
     void SetClip(std::optional<PixelRect> clip) override;
     void Draw(std::span<const Vertex> vertices, std::span<const int> indices, const Texture* texture) override;

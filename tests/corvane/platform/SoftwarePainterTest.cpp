@@ -111,6 +111,42 @@ TEST(SoftwarePainter, KeepsTexturesSharpInTheirOwnSizeAndSmoothInOthers) {
     EXPECT_THAT(reds, testing::ElementsAre(0, 0, 25, 75, 125, 175, 200, 200));
 }
 
+/// On a ramp, the colour of a pixel tells which place of the texture it shows.
+TEST(SoftwarePainter, FindsEachPixelsPlaceInTheTextureHoweverItLies) {
+    Image ramp(16, 16);
+    for (int y = 0; y < 16; ++y)
+        for (int x = 0; x < 16; ++x) ramp.At(x, y) = {16 * x, 16 * y, 0};
+    struct Case {
+        const char* name;
+        Vector2 corner, across, down;
+    };
+    const Case cases[] = {{"enlarged", {1.3f, 2.6f}, {37, 0}, {0, 29}}, {"shrunk", {3.4f, 1.2f}, {13, 0}, {0, 12}},
+                          {"mirrored", {38.2f, 30}, {-35, 0}, {0, -21}}, {"narrow", {2.2f, 0}, {5, 0}, {0, 40}},
+                          {"turned", {15, 1}, {23, 11}, {-11, 23}}};
+    SoftwarePainter painter(1);
+    auto texture = painter.CreateTexture(ramp);
+    for (const auto& [name, corner, across, down] : cases) {
+        const Vertex corners[] = {{corner, {0, 0}, {}}, {corner + across, {1, 0}, {}},
+                                  {corner + across + down, {1, 1}, {}}, {corner + down, {0, 1}, {}}};
+        painter.Begin(40, 40, {0, 0, 255});
+        painter.Draw(corners, Quad, texture.get());
+        const Image picture = painter.Picture();
+        int drawn = 0;
+        for (int y = 0; y < 40; ++y)
+            for (int x = 0; x < 40; ++x) {
+                if (picture.At(x, y).b != 0) continue;
+                const Vector2 place = Vector2(float(x) + 0.5f, float(y) + 0.5f) - corner;
+                auto along = [&](Vector2 side) {
+                    return std::clamp(256 * Dot(place, side) / Dot(side, side) - 8, 0.0f, 240.0f);
+                };
+                ASSERT_NEAR(picture.At(x, y).r, along(across), 1) << name << " " << x << " " << y;
+                ASSERT_NEAR(picture.At(x, y).g, along(down), 1) << name << " " << x << " " << y;
+                ++drawn;
+            }
+        EXPECT_GT(drawn, 150) << name;
+    }
+}
+
 TEST(SoftwarePainter, ShowsEachDrawingAsTheTextureWasThen) {
     SoftwarePainter painter(1);
     auto texture = painter.CreateTexture(Image(2, 2, {255, 0, 0}));
