@@ -36,9 +36,15 @@ enum class SelectionTypeFeedback { SELECTION = 1 };
 
 namespace Vibrator {
 
+/// Whether this is an Android device with a vibrator; a television has none.
+bool IsHapticEngineSupported();
+/// The version of Android; -1 on any other system.
+int GetAndroidSDKLevel();
+
 /// As long and as strong as the device does by itself.
 void CorvaneVibrate();
-/// Amplitudes go from 1 to 255, and a negative one is the device's own. More counts as 255.
+/// Amplitudes go from 1 to 255, and a negative one is the device's own. More counts as 255. Nothing happens
+/// without a vibrator, or before level 26.
 void AndroidVibrate(int milliseconds, int amplitude);
 /// What this kind of touch feels like. False if the device can't do it.
 bool AndroidVibrate(HapticFeedbackConstants feedbackConstant, HapticFeedbackConstants flag);

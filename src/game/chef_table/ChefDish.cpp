@@ -49,4 +49,9 @@ void ChefDish::Dispose() {
     world->Destroy(&Owner());
 }
 
+void ChefDish::CollectComponents() {
+    const std::vector<DishComponent*> found = Owner().GetAllInChildren<DishComponent>();
+    components.assign(found.begin(), found.end());
+}
+
 } // namespace Orvel::Yumbalo

@@ -10,7 +10,7 @@ class IGameplayModel;
 
 /// A dish for a boss, on a plate of its own. Its components are dropped on it; when all are there they become the dish.
 class ChefDish : public Corvane::Component, public IFeedable {
-    FIELDS(ChefDish, components, item, finishedDish)
+    FIELDS(ChefDish, components, item, finishedDish, CollectComponents)
 public:
     Corvane::Event<> OnDisposed;
     Corvane::Event<int> OnCorrectComponent; // the first place that was filled, unless the dish is complete now
@@ -25,6 +25,8 @@ public:
     void TryClickCustomer(bool) override {}
     /// Takes it off the table.
     void Dispose();
+    /// For an editor: its places are the active ones below it, in the order of the tree.
+    void CollectComponents();
 
     const std::vector<Corvane::Ref<DishComponent>>& Components() const { return components; }
     FoodItem& Item() const { return *item; }

@@ -58,6 +58,14 @@ TEST_F(ChefTableTest, ThreeComponentsBecomeTheDishOfTheBoss) {
     EXPECT_NE(Dish(), nullptr);
 }
 
+TEST_F(ChefTableTest, ADishCollectsItsActivePlacesAnew) {
+    BeginWithBoss();
+    const auto places = Dish()->Components();
+    places[1]->Owner().SetActive(false);
+    Dish()->CollectComponents();
+    EXPECT_EQ(Dish()->Components(), (std::vector{places[0], places[2]}));
+}
+
 TEST_F(ChefTableTest, ADishThatIsCaughtWhileItFliesArrivesAllTheSame) {
     BeginWithBoss();
     for (const char* component : {"bread", "steak", "cheese"}) {
