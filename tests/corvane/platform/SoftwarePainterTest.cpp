@@ -161,6 +161,63 @@ TEST(SoftwarePainter, ShowsEachDrawingAsTheTextureWasThen) {
                                      Color32(0, 0, 0), Color32(0, 0, 0)));
 }
 
+TEST(SoftwarePainter, ShowsWhatANewPainterWouldWhateverItHasDrawnBefore) {
+    struct Layer {
+        std::array<Vertex, 4> corners;
+        bool isTextured;
+        std::optional<PixelRect> clip;
+    };
+    std::minstd_rand random(5);
+    auto below = [&](int end) { return int(random() % unsigned(end)); };
+    auto anyColor = [&] { return Color32(below(256), below(256), below(256), below(3) ? 255 : 120); };
+    auto anyLayer = [&] {
+        const auto left = float(below(3) ? below(30) : -1), top = float(below(140)) / 2 - 20;
+        return Layer{Box(left, top, left + 42, top + float(below(50)), anyColor()), below(2) == 0, {}};
+    };
+
+    std::vector<Layer> layers(8);
+    std::ranges::generate(layers, anyLayer);
+    Image art(2, 2, anyColor());
+    Color32 clear;
+    int height = 50;
+    auto draw = [&](Painter& painter, const Texture& texture, int looksBefore) {
+        painter.Begin(40, height, clear);
+        for (const Layer& layer : layers) {
+            if (looksBefore-- == 0) painter.Picture();
+            painter.SetClip(layer.clip);
+            painter.Draw(layer.corners, Quad, layer.isTextured ? &texture : nullptr);
+        }
+        return painter.Picture();
+    };
+
+    SoftwarePainter used(1);
+    auto texture = used.CreateTexture(art);
+    Image screen(40, 60); // gets only the rows that are said to have changed
+    for (int frame = 0; frame < 1500; ++frame) {
+        Layer& layer = layers[std::size_t(std::max({below(8), below(8), below(8)}))];
+        switch (below(40)) {
+        case 0: clear = anyColor(); break;
+        case 1: height = 40 + below(20); break;
+        case 2: texture->Update(0, 0, art = Image(2, 2, anyColor())); break;
+        case 3:
+            texture.reset(); // the next may get its address
+            texture = used.CreateTexture(art = Image(2, 2, anyColor()));
+            break;
+        case 4: layer.clip = PixelRect{below(10), below(30), 40, 30}; break;
+        case 5: std::swap(layer, layers[2]); break;
+        case 6: break;
+        default: layer = anyLayer();
+        }
+        SoftwarePainter fresh(1);
+        const Image expected = draw(fresh, *fresh.CreateTexture(art), 0); // all goes on top, and nothing is left out
+        ASSERT_EQ(draw(used, *texture, below(200)), expected) << "frame " << frame;
+
+        for (PixelRect rows : used.TakeChanges())
+            std::copy_n(expected.pixels.begin() + 40 * rows.y, 40 * rows.height, &screen.At(0, rows.y));
+        ASSERT_TRUE(std::equal(expected.pixels.begin(), expected.pixels.end(), screen.pixels.begin())) << frame;
+    }
+}
+
 TEST(SoftwarePainter, SurvivesCoordinatesThatMakeNoSense) {
     constexpr float infinite = std::numeric_limits<float>::infinity(), none = std::numeric_limits<float>::quiet_NaN();
     SoftwarePainter painter(1);
