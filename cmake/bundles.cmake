@@ -31,7 +31,7 @@ function(orvel_bundle folders output)
                 set(sound ${parts}/${CMAKE_MATCH_1}.wav)
                 cmake_path(GET sound PARENT_PATH sound_folder)
                 list(APPEND steps COMMAND ${CMAKE_COMMAND} -E make_directory ${sound_folder}
-                                  COMMAND render_sound ${SOUNDFONT} ${folder}/${source} ${sound})
+                                  COMMAND render_sound ${SOUNDFONT_FILE} ${folder}/${source} ${sound})
                 list(APPEND needs render_sound)
             elseif(source MATCHES "\\.json$" AND NOT source MATCHES "^(art|sound)/")
                 list(APPEND steps COMMAND ${CMAKE_COMMAND} -E copy ${folder}/${source} ${parts}/${source})

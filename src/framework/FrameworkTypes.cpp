@@ -3,6 +3,7 @@
 #include "corvane/core/Container.h"
 #include "corvane/core/Register.h"
 #include "framework/help_hand/HelpHand.h"
+#include "framework/help_hand/SkeletonAnimation.h"
 #include "framework/ui/CanvasComponents.h"
 #include "framework/ui/CanvasStorage.h"
 #include "framework/ui/UIButton.h"
@@ -14,7 +15,7 @@ namespace Orvel::Template::Vizu {
 
 void RegisterFrameworkTypes() {
     Corvane::Register<CanvasStorage, CanvasRenderModeChanger, DontDestroyableCanvas>();
-    Corvane::Register<ClickEffect, HelpHand, LinkData, UIButton>();
+    Corvane::Register<ClickEffect, HelpHand, LinkData, SkeletonAnimationTween, UIButton>();
     Corvane::Register<LocalizationTableAsset, RemoteLocalizationServiceSettings>();
     RegisterCampaignTypes();
     RegisterLayoutTypes();

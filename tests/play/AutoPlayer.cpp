@@ -2,6 +2,7 @@
 
 #include "corvane/TemporaryFolder.h"
 #include "corvane/app/Application.h"
+#include "corvane/audio/AudioClip.h"
 #include "corvane/core/Log.h"
 #include "corvane/core/Register.h"
 #include "corvane/graphics/Camera.h"
@@ -35,6 +36,7 @@ namespace {
 
 PlayPlan plan;
 PlayReport report;
+std::optional<Speaker> ears;
 
 /// A place in the world or on an overlay as the player sees it: from 0 to 1, from the top left.
 Vector2 OnScreen(const Component& shown, Vector3 above = {}) {
@@ -54,6 +56,9 @@ protected:
         gallery = world->Find<BannerGallery>(Search::InactiveToo);
         gallery->OnItemActivated.Add(this, [](auto) { ++report.otherGames; });
         Run(PlayAll());
+    }
+    void Update() override {
+        if (ears) std::ranges::copy(ears->Render(Speaker::RenderRate / 60), std::back_inserter(report.heard));
     }
 
 private:
@@ -222,6 +227,7 @@ Task<> StartWithPlayer() {
     if (plan.knowsTheGame) Preferences::Set("TutorialPassed", 1);
     if (plan.firstLevel > 1) Preferences::Set("LastLevelIndex", plan.firstLevel - 1);
     if (plan.withSamples) Orvel::ToolKit::Storage::ServeSamples("samples");
+    if (plan.listens) AudioClip::speaker = &ears.emplace(Speaker::Output::Memory);
     Register<AutoPlayer>();
     if (plan.beforeGame) plan.beforeGame();
     if (co_await StartGame().Settled() != TaskStatus::Done) {
@@ -249,5 +255,6 @@ PlayReport Play(const PlayPlan& newPlan) {
                            .content = {ORVEL_ASSETS, ORVEL_CONTENT},
                            .start = StartWithPlayer},
                           arguments);
+    ears.reset();
     return report;
 }

@@ -13,6 +13,7 @@ struct PlayPlan {
     float wildSeconds = 0;     // first touches everything by chance
     bool knowsTheGame = false; // the introduction was passed earlier
     bool withSamples = false;  // as with --sample-storage
+    bool listens = false;      // for `PlayReport::heard`
     std::string size = "1280x720";
     int seed = 1;
     std::string dataFolder{};           // empty: a new one
@@ -26,6 +27,7 @@ struct PlayReport {
     int otherGames = 0;              // that a banner has led to
     int coins = 0;                   // saved at the end
     std::vector<std::size_t> memory; // in use at the end of each, in bytes
+    std::vector<float> heard;        // left and right in turn, as it was mixed
 };
 
 /// Starts the whole game, without a window, and plays it by touches. The player sees only

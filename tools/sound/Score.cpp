@@ -257,8 +257,10 @@ public:
         fluid_settings_setnum(settings.get(), "synth.sample-rate", SampleRate);
         fluid_settings_setint(settings.get(), "synth.midi-channels", 16 * (score.instruments.size() / 16 + 1));
         fluid_settings_setint(settings.get(), "synth.chorus.active", 0);
+        // The samples are compressed: unpack only those of the instruments that play.
+        fluid_settings_setint(settings.get(), "synth.dynamic-sample-loading", 1);
         synth.reset(new_fluid_synth(settings.get()));
-        if (!synth || fluid_synth_sfload(synth.get(), soundfont.c_str(), 1) == FLUID_FAILED)
+        if (!synth || fluid_synth_sfload(synth.get(), soundfont.c_str(), 0) == FLUID_FAILED)
             throw std::runtime_error("can't load the soundfont " + soundfont);
         for (auto& [name, instrument] : score.instruments) {
             int channel = instrument.channel;

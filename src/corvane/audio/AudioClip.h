@@ -1,7 +1,6 @@
 #pragma once
 #include "corvane/assets/Asset.h"
 #include "corvane/assets/AssetLoader.h"
-#include "corvane/core/Task.h"
 #include "corvane/platform/Speaker.h"
 
 namespace Corvane {
@@ -13,31 +12,30 @@ public:
     /// The device on which all clips play. The program sets it before it loads any; without one nothing is heard.
     static inline Speaker* speaker = nullptr;
 
-    /// Long music is still being decoded for a few frames; a source that plays it waits at its beginning.
-    bool IsReady() const { return isReady; }
-    /// In samples of one channel, and how many of them make a second; known before it is ready.
+    /// It has no samples yet, or is music that can't be read; a source that plays it waits at its beginning.
+    bool IsEmpty() const { return size.length == 0; }
+    /// In samples of one channel, and how many of them make a second.
     int Length() const { return size.length; }
     int Rate() const { return size.rate; }
     double Seconds() const { return size.rate > 0 ? double(size.length) / size.rate : 0; }
 
     /// Null without a device. A voice that plays backwards counts its positions from the clip's end; for the first of
-    /// them the file is decoded once more.
+    /// them the file is decoded whole, also that of music.
     std::unique_ptr<Voice> Start(const VoiceOptions& options, bool backwards = false);
 
-    /// The loader of `sound/NAME.ogg`, which is music, and `sound/NAME.wav`.
+    /// The loader of `sound/NAME.ogg`, which is music and is streamed, and `sound/NAME.wav`.
     static AssetMaker Load(const SourcePtr& source, const std::string& name);
     static std::vector<std::string> Names();
     /// Takes over samples that the program made itself.
     void SetData(const SoundData& data);
 
 private:
-    Task<> Decode(std::string file);
     void Hold(const SoundData& data);
 
     std::function<SoundData()> samples; // the device doesn't give them back
     std::shared_ptr<const Sound> sound, reversed;
+    std::shared_ptr<const std::string> music; // its file, in place of `sound`
     SoundSize size;
-    bool isReady = false;
 };
 
 } // namespace Corvane

@@ -84,7 +84,7 @@ void AudioSource::Apply() {
 bool AudioSource::IsOver(const Playing& playing, float secondsAgo) {
     if (!playing.clip) return true;
     const AudioClip& clip = *playing.clip;
-    if (!clip.IsReady()) return false;
+    if (clip.IsEmpty()) return false;
     const double beyond = double(secondsAgo) * clip.Rate();
     return playing.pitch < 0 ? playing.position < -beyond : playing.position >= clip.Length() + beyond;
 }
@@ -100,7 +100,7 @@ float AudioSource::Loudness() const {
 
 /// Gives it a voice as soon as its clip can be heard, and the present volume and pitch.
 void AudioSource::Follow(Playing& playing) const {
-    if (!playing.clip || !playing.clip->IsReady()) return;
+    if (!playing.clip || playing.clip->IsEmpty()) return;
     float loudness = Loudness() * playing.volume;
     const bool backwards = playing.pitch < 0;
     const float speed = std::abs(playing.pitch);
@@ -121,7 +121,7 @@ void AudioSource::Update() {
     if (IsHeld()) return;
     Apply();
     auto advance = [](Playing& playing) {
-        if (playing.clip && playing.clip->IsReady())
+        if (playing.clip && !playing.clip->IsEmpty())
             playing.position += double(Time().unscaledDelta) * playing.clip->Rate() * playing.pitch;
     };
     std::ranges::for_each(shots, advance);

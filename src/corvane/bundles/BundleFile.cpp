@@ -4,7 +4,7 @@
 #include "corvane/bundles/BundleData.h"
 #include "corvane/math/Color.h"
 #include "corvane/platform/ImageCheck.h"
-#include "corvane/platform/Speaker.h"
+#include "corvane/platform/SoundFile.h"
 #include "corvane/platform/Zip.h"
 
 namespace Corvane {

@@ -5,85 +5,28 @@
 #include <AL/alc.h>
 #include <AL/alext.h>
 #include <algorithm>
+#include <condition_variable>
 #include <cstdlib>
 #include <filesystem>
 #include <mutex>
-#include <sndfile.h>
-#include <stdexcept>
+#include <thread>
 
 namespace Corvane {
 
-namespace {
-
-constexpr sf_count_t longest = 48'000 * 60 * 20; // twenty minutes; a damaged file may claim any length
-
-/// Bytes that the sound library takes for a file.
-struct MemoryFile {
-    std::string_view bytes;
-    sf_count_t at = 0;
-
-    static MemoryFile& Of(void* self) { return *static_cast<MemoryFile*>(self); }
-    static sf_count_t Length(void* self) { return sf_count_t(Of(self).bytes.size()); }
-    static sf_count_t Tell(void* self) { return Of(self).at; }
-    static sf_count_t Seek(sf_count_t by, int from, void* self) {
-        sf_count_t start = from == SEEK_SET ? 0 : from == SEEK_CUR ? Tell(self) : Length(self);
-        return Of(self).at = start + std::clamp(by, -start, Length(self) - start);
-    }
-    static sf_count_t Read(void* to, sf_count_t count, void* self) {
-        MemoryFile& file = Of(self);
-        auto read = sf_count_t(file.bytes.copy(static_cast<char*>(to), std::size_t(count), std::size_t(file.at)));
-        file.at += read;
-        return read;
-    }
-
-    SNDFILE* Open(SF_INFO& info) {
-        static SF_VIRTUAL_IO calls{Length, Seek, Read, nullptr, Tell};
-        static std::mutex lock; // the library has one place for the errors of all threads
-        std::lock_guard hold(lock);
-        if (SNDFILE* stream = sf_open_virtual(&calls, SFM_READ, &info, this)) return stream;
-        throw std::runtime_error(std::string("Can't read the sound: ") + sf_strerror(nullptr));
-    }
-};
-
-} // namespace
-
-SoundData DecodeSound(std::string_view bytes) {
-    MemoryFile file{bytes};
-    SF_INFO info{};
-    std::unique_ptr<SNDFILE, decltype(&sf_close)> stream(file.Open(info), sf_close);
-    if (info.channels > 2) throw std::runtime_error("More than two channels in the sound");
-    if (info.frames > longest) throw std::runtime_error("The sound is too long, or has no end");
-    // Loud compressed sounds may reach beyond the range; they are to be cut off, not to wrap around.
-    sf_command(stream.get(), SFC_SET_CLIPPING, nullptr, SF_TRUE);
-    SoundData data{info.channels, info.samplerate, {}};
-    data.samples.resize(std::size_t(info.frames) * std::size_t(info.channels));
-    sf_count_t read = sf_readf_short(stream.get(), data.samples.data(), info.frames);
-    data.samples.resize(std::size_t(read) * std::size_t(info.channels));
-    return data;
-}
-
-SoundSize MeasureSound(std::string_view bytes) {
-    MemoryFile file{bytes};
-    SF_INFO info{};
-    try {
-        sf_close(file.Open(info));
-    } catch (const std::runtime_error&) {
-        return {};
-    }
-    return info.frames > longest ? SoundSize{} : SoundSize{int(info.frames), info.samplerate};
-}
-
-SoundData Reversed(SoundData data) {
-    std::ranges::reverse(data.samples);
-    if (data.channels == 2) // left and right have changed places, too
-        for (std::size_t i = 0; i + 1 < data.samples.size(); i += 2) std::swap(data.samples[i], data.samples[i + 1]);
-    return data;
+/// The device would place a single channel in the room and so make it softer than two equal ones.
+static void FillBuffer(ALuint buffer, const SoundData& data) {
+    std::vector<std::int16_t> both;
+    if (data.channels == 1)
+        for (std::int16_t sample : data.samples) both.insert(both.end(), 2, sample);
+    const std::vector<std::int16_t>& samples = data.channels == 1 ? both : data.samples;
+    alBufferData(buffer, AL_FORMAT_STEREO16, samples.data(), ALsizei(samples.size() * sizeof samples[0]), data.rate);
 }
 
 /// An open device, or none. Sounds and voices share it, so that it closes after the last of them.
 struct Speaker::Device {
     ALCdevice* device = nullptr;
     ALCcontext* context = nullptr;
+    std::vector<StreamedVoice*> streams;
 
     explicit Device(Output output) {
         if (output == Output::Nothing) return;
@@ -91,17 +34,12 @@ struct Speaker::Device {
         if (!std::filesystem::exists("/dev/snd")) setenv("ALSOFT_DRIVERS", "pulse,pipewire", 0);
         device = output == Output::Memory ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr);
         if (!device) return;
-        const ALCint forMemory[] = {ALC_FORMAT_CHANNELS_SOFT,
-                                    ALC_STEREO_SOFT,
-                                    ALC_FORMAT_TYPE_SOFT,
-                                    ALC_FLOAT_SOFT,
-                                    ALC_FREQUENCY,
-                                    RenderRate,
-                                    ALC_HRTF_SOFT,
-                                    ALC_FALSE,
-                                    0};
-        const ALCint forDevice[] = {ALC_HRTF_SOFT, ALC_FALSE, 0};
-        context = alcCreateContext(device, output == Output::Memory ? forMemory : forDevice);
+        std::vector<ALCint> wishes{ALC_HRTF_SOFT, ALC_FALSE, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE};
+        if (output == Output::Memory)
+            wishes.insert(wishes.end(), {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT,
+                                         ALC_FLOAT_SOFT, ALC_FREQUENCY, RenderRate});
+        wishes.push_back(0);
+        context = alcCreateContext(device, wishes.data());
         alcMakeContextCurrent(context);
     }
     ~Device() {
@@ -122,14 +60,8 @@ public:
         : length(data.Length()),
           device(std::move(owner)) {
         if (!device->Use() || length == 0) return;
-        // The device would place a single channel in the room and so make it softer than two equal ones.
-        std::vector<std::int16_t> both;
-        if (data.channels == 1)
-            for (std::int16_t sample : data.samples) both.insert(both.end(), 2, sample);
-        const std::vector<std::int16_t>& samples = data.channels == 1 ? both : data.samples;
         alGenBuffers(1, &buffer);
-        alBufferData(buffer, AL_FORMAT_STEREO16, samples.data(), ALsizei(samples.size() * sizeof samples[0]),
-                     data.rate);
+        FillBuffer(buffer, data);
     }
     ~DeviceSound() override {
         if (buffer && device->Use()) alDeleteBuffers(1, &buffer);
@@ -142,39 +74,71 @@ private:
     std::shared_ptr<Device> device;
 };
 
-class Speaker::DeviceVoice final : public Voice {
+/// One of the device's sources, or none.
+class Speaker::DeviceVoice : public Voice {
 public:
-    DeviceVoice(std::shared_ptr<Device> owner, std::shared_ptr<const DeviceSound> played, const VoiceOptions& options)
+    void SetVolume(float volume) final {
+        if (IsThere()) alSourcef(source, AL_GAIN, std::max(volume, 0.0f));
+    }
+    void SetPitch(float pitch) final {
+        if (IsThere()) alSourcef(source, AL_PITCH, std::max(pitch, 0.0f));
+    }
+
+protected:
+    DeviceVoice(std::shared_ptr<Device> owner, const VoiceOptions& options)
         : device(std::move(owner)),
-          sound(std::move(played)),
           loops(options.loop) {
-        if (!device->Use() || !sound->buffer) return;
+        if (!device->Use()) return;
         alGetError();
         alGenSources(1, &source);
         if (alGetError() != AL_NO_ERROR) {
             source = 0; // too many voices
             return;
         }
-        alSourcei(source, AL_BUFFER, ALint(sound->buffer));
-        alSourcei(source, AL_LOOPING, loops);
         alSourcei(source, AL_SOURCE_RELATIVE, AL_TRUE);
         alSourcei(source, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
         SetVolume(options.volume);
         SetPitch(options.pitch);
-        SetPosition(options.position);
     }
     ~DeviceVoice() override {
         if (IsThere()) alDeleteSources(1, &source);
     }
 
-    void SetVolume(float volume) override {
-        if (IsThere()) alSourcef(source, AL_GAIN, std::max(volume, 0.0f));
+    bool IsThere() const { return source && device->Use(); }
+    ALint Ask(ALenum what) const {
+        ALint answer = 0;
+        alGetSourcei(source, what, &answer);
+        return answer;
     }
-    void SetPitch(float pitch) override {
-        if (IsThere()) alSourcef(source, AL_PITCH, std::max(pitch, 0.0f));
+    ALint State() const { return Ask(AL_SOURCE_STATE); }
+    /// Falls silent and lets go of its buffers, which can't be deleted before.
+    void Empty() {
+        alSourceRewind(source);
+        alSourcei(source, AL_BUFFER, 0);
     }
-    void SetPosition(int moment) override {
+
+    const std::shared_ptr<Device> device;
+    const bool loops;
+    ALuint source = 0;
+    bool isPaused = false;
+};
+
+class Speaker::WholeVoice final : public DeviceVoice {
+public:
+    WholeVoice(std::shared_ptr<Device> owner, std::shared_ptr<const DeviceSound> played, const VoiceOptions& options)
+        : DeviceVoice(std::move(owner), options),
+          sound(std::move(played)) {
         if (!IsThere()) return;
+        alSourcei(source, AL_BUFFER, ALint(sound->buffer));
+        alSourcei(source, AL_LOOPING, loops);
+        SetPosition(options.position);
+    }
+    ~WholeVoice() override {
+        if (IsThere()) Empty();
+    }
+
+    void SetPosition(int moment) override {
+        if (!IsThere() || sound->length == 0) return;
         bool isPast = moment >= sound->length;
         if (isPast && !loops) {
             alSourceStop(source);
@@ -190,21 +154,116 @@ public:
     }
     void Resume() override {
         isPaused = false;
-        if (IsThere() && State() != AL_STOPPED) alSourcePlay(source);
+        if (IsThere() && (State() == AL_PAUSED || State() == AL_INITIAL)) alSourcePlay(source);
     }
 
 private:
-    bool IsThere() const { return source && device->Use(); }
-    ALint State() const {
-        ALint state = 0;
-        alGetSourcei(source, AL_SOURCE_STATE, &state);
-        return state;
+    std::shared_ptr<const DeviceSound> sound;
+};
+
+/// Keeps a queue of short pieces before the device. Its thread sleeps while it is paused and after its end.
+class Speaker::StreamedVoice final : public DeviceVoice {
+public:
+    StreamedVoice(std::shared_ptr<Device> owner, std::shared_ptr<const std::string> bytes, const VoiceOptions& options)
+        : DeviceVoice(std::move(owner), options),
+          file(std::move(bytes)),
+          reader(*file) {
+        if (!IsThere()) return;
+        alGenBuffers(Pieces, buffers.data());
+        SetPosition(options.position);
+        feeder = std::jthread([this](std::stop_token stop) { KeepFed(stop); });
+        device->streams.push_back(this);
+    }
+    ~StreamedVoice() override {
+        feeder = {};
+        std::erase(device->streams, this);
+        if (!IsThere()) return;
+        Empty();
+        alDeleteBuffers(Pieces, buffers.data());
     }
 
-    std::shared_ptr<Device> device;
-    std::shared_ptr<const DeviceSound> sound;
-    ALuint source = 0;
-    bool loops, isPaused = false;
+    void SetPosition(int moment) override {
+        const int length = reader.Size().length;
+        if (!IsThere() || length == 0) return;
+        const std::lock_guard hold(lock);
+        Empty();
+        hasMore = (loops || moment < length) && reader.GoTo(std::max(moment, 0) % length);
+        Feed(1); // enough to sound at once
+        wake.notify_one();
+    }
+    void Pause() override {
+        const std::lock_guard hold(lock);
+        isPaused = true;
+        if (IsThere()) alSourcePause(source);
+    }
+    void Resume() override {
+        const std::lock_guard hold(lock);
+        isPaused = false;
+        if (IsThere()) Feed(1);
+        wake.notify_one();
+    }
+
+    void FeedNow() {
+        const std::lock_guard hold(lock);
+        Feed(Pieces);
+    }
+
+private:
+    static constexpr int Pieces = 8, PiecesASecond = 4;
+    static constexpr std::chrono::milliseconds Rest{100}; // the queue lasts longer, also at ten times the speed
+    static constexpr std::chrono::milliseconds Breath{
+        1}; // between two pieces, so that no frame waits for more than one
+
+    bool IsFull() const { return Ask(AL_BUFFERS_QUEUED) == Pieces; }
+
+    void KeepFed(std::stop_token stop) {
+        alcSetThreadContext(device->context);
+        std::unique_lock hold(lock);
+        while (!stop.stop_requested() && wake.wait(hold, stop, [this] { return hasMore && !isPaused; })) {
+            Feed(1);
+            const bool wasFull = IsFull();
+            wake.wait_for(hold, stop, wasFull ? Rest : Breath, [&] { return wasFull && !IsFull(); });
+        }
+        alcSetThreadContext(nullptr);
+    }
+
+    /// Drops what has been heard and adds so many pieces, if there is room. A source that ran dry starts again.
+    void Feed(int pieces) {
+        const ALint state = State();
+        std::array<ALuint, Pieces> heard;
+        if (state == AL_STOPPED)
+            Empty();
+        else if (const ALint count = Ask(AL_BUFFERS_PROCESSED))
+            alSourceUnqueueBuffers(source, count, heard.data());
+        for (; pieces > 0 && hasMore && !IsFull(); --pieces) QueuePiece();
+        if (state != AL_PLAYING && !isPaused && Ask(AL_BUFFERS_QUEUED) > 0) alSourcePlay(source);
+    }
+
+    /// A loop's end and its beginning meet inside a piece, so there is no gap between them.
+    void QueuePiece() {
+        piece.samples.clear();
+        const int moments = reader.Size().rate / PiecesASecond + 1;
+        int missing = moments - reader.Read(moments, piece);
+        while (missing > 0 && hasMore) {
+            const int read = loops && reader.GoTo(0) ? reader.Read(missing, piece) : 0;
+            missing -= read;
+            hasMore = read > 0;
+        }
+        if (piece.samples.empty()) return;
+        FillBuffer(buffers[next], piece);
+        alSourceQueueBuffers(source, 1, &buffers[next]);
+        next = (next + 1) % Pieces;
+    }
+
+    const std::shared_ptr<const std::string> file;
+    std::mutex lock; // for the queue, `isPaused` and all below
+    SoundReader reader;
+    SoundData piece;
+    std::array<ALuint, Pieces> buffers{}; // used in turn
+    std::size_t next = 0;
+    bool hasMore = false;
+    std::condition_variable_any wake;
+    std::jthread feeder;
 };
 
 Speaker::Speaker(Output output) : device(std::make_shared<Device>(output)) {}
@@ -216,12 +275,22 @@ std::shared_ptr<const Sound> Speaker::Hold(const SoundData& data) {
 }
 
 std::unique_ptr<Voice> Speaker::Start(std::shared_ptr<const Sound> sound, const VoiceOptions& options) {
-    return std::make_unique<DeviceVoice>(device, std::static_pointer_cast<const DeviceSound>(sound), options);
+    return std::make_unique<WholeVoice>(device, std::static_pointer_cast<const DeviceSound>(sound), options);
+}
+
+std::unique_ptr<Voice> Speaker::Stream(std::shared_ptr<const std::string> file, const VoiceOptions& options) {
+    return std::make_unique<StreamedVoice>(device, std::move(file), options);
 }
 
 std::vector<float> Speaker::Render(int length) {
     std::vector<float> heard(2 * std::size_t(length));
-    if (device->Use()) alcRenderSamplesSOFT(device->device, heard.data(), length);
+    if (!device->Use()) return heard;
+    // Here time goes by faster than the streams' threads expect.
+    constexpr int AtOnce = RenderRate / 10;
+    for (int done = 0; done < length; done += AtOnce) {
+        for (StreamedVoice* stream : device->streams) stream->FeedNow();
+        alcRenderSamplesSOFT(device->device, &heard[2 * std::size_t(done)], std::min(AtOnce, length - done));
+    }
     return heard;
 }
 

@@ -1,32 +1,10 @@
 #pragma once
+#include "corvane/platform/SoundFile.h"
+
 #include <array>
-#include <cstdint>
-#include <memory>
-#include <string_view>
-#include <vector>
+#include <string>
 
 namespace Corvane {
-
-/// A sound in memory: for each moment one sample a channel.
-struct SoundData {
-    int channels = 1; // 1 or 2
-    int rate = 44100; // moments a second
-    std::vector<std::int16_t> samples;
-
-    int Length() const { return int(samples.size()) / channels; } // in moments
-};
-
-/// From the bytes of a WAV, OGG or FLAC file, on any thread; throws std::runtime_error.
-SoundData DecodeSound(std::string_view bytes);
-
-struct SoundSize {
-    int length = 0, rate = 0; // moments, and how many make a second
-};
-/// What such a file says of itself, without the work of decoding it; zeros for one that can't be read.
-SoundSize MeasureSound(std::string_view bytes);
-
-/// The same sound from its end to its beginning.
-SoundData Reversed(SoundData data);
 
 /// A sound that a speaker holds ready; playing voices keep it alive.
 class Sound {
@@ -52,7 +30,8 @@ struct VoiceOptions {
     int position = 0; // in moments
 };
 
-/// The sound device. Where there is none, everything works and nothing is heard.
+/// The sound device. Where there is none, everything works and nothing is heard. Voices that are too loud together
+/// are turned down for that moment, not clipped.
 class Speaker {
 public:
     enum class Output {
@@ -67,6 +46,9 @@ public:
 
     /// Never fails: when too many voices play already, this one stays silent.
     std::unique_ptr<Voice> Start(std::shared_ptr<const Sound> sound, const VoiceOptions& options = {});
+    /// The same for the bytes of a long file, of which only the next two seconds are ever decoded. A thread of the
+    /// voice's own sees to that, so it plays on through a frame of any length. Throws as `SoundReader` does.
+    std::unique_ptr<Voice> Stream(std::shared_ptr<const std::string> file, const VoiceOptions& options = {});
 
     /// Takes over a voice whose time is up, so that its last moments are heard: the device runs behind the frames.
     void PlayOut(std::unique_ptr<Voice> voice) { playingOut[playedOut++ % playingOut.size()] = std::move(voice); }
@@ -79,6 +61,8 @@ private:
     struct Device;
     class DeviceSound;
     class DeviceVoice;
+    class WholeVoice;
+    class StreamedVoice;
 
     std::shared_ptr<Device> device;
     std::array<std::unique_ptr<Voice>, 8> playingOut; // the newest ones

@@ -14,8 +14,7 @@ public:
     virtual void Dispose() = 0;
 };
 
-/// A loaded asset, scene or copy of a template. Assets also go when nobody holds their entity any more; scenes and
-/// copies then stay.
+/// A loaded asset, or a copy of a template. Assets also go when nobody holds their entity any more; copies stay.
 template<class T> class AssetEntity final : public IEntity {
 public:
     AssetEntity() = default; // what could not be loaded

@@ -1,6 +1,9 @@
 #include "framework/assets/AssetProvider.h"
 
+#include "corvane/assets/Content.h"
 #include "corvane/scene/World.h"
+
+#include <nlohmann/json.hpp>
 
 namespace Orvel::Template::Vizu {
 
@@ -12,11 +15,30 @@ std::string AssetLabel::FirstAddress() const {
     return addresses.front();
 }
 
-Task<EntityPtr<Scene>> SceneProviderService::LoadSceneAsync(std::string sceneName, SceneLoader::Mode mode) {
-    Ref<Scene> scene = co_await SceneLoader::Load(std::move(sceneName), mode);
-    co_return std::make_shared<AssetEntity<Scene>>(*scene, [scene] {
-        if (scene) world->CloseScene(*scene);
-    });
+Task<> SceneEntity::Activate() {
+    if (isDisposed) throw ObjectDisposed(name, "the scene \"" + name + "\" has been given back");
+    if (!opening) opening = Open(shared_from_this());
+    return *opening;
+}
+
+Task<> SceneEntity::Open(std::shared_ptr<SceneEntity> entity) {
+    entity->scene = co_await SceneLoader::Load(entity->name, entity->mode);
+    if (entity->isDisposed) entity->Dispose();
+}
+
+void SceneEntity::Dispose() {
+    isDisposed = true;
+    if (Ref<Scene> open = std::exchange(scene, {})) world->CloseScene(*open);
+}
+
+Task<std::shared_ptr<SceneEntity>> SceneProviderService::LoadSceneAsync(std::string sceneName, SceneLoader::Mode mode,
+                                                                        bool activateOnLoad) {
+    auto entity = std::make_shared<SceneEntity>(sceneName, mode);
+    if (activateOnLoad)
+        co_await entity->Activate();
+    else
+        Content::ReadJson("scenes/" + sceneName + ".json");
+    co_return entity;
 }
 
 Task<EntityPtr<SceneObject>> AssetFactory::Instantiate(std::string address, Ref<Transform> underParent) {

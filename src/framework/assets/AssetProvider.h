@@ -40,10 +40,33 @@ public:
     }
 };
 
+/// A scene that is open, or waits to be opened. It stays when nobody holds its entity any more.
+class SceneEntity final : public IEntity, public std::enable_shared_from_this<SceneEntity> {
+public:
+    SceneEntity(std::string name, Corvane::SceneLoader::Mode mode) : name(std::move(name)), mode(mode) {}
+
+    /// Absent until it is open.
+    Corvane::Ref<Corvane::Scene> Value() const { return scene; }
+    /// Opens it as SceneLoader::Load does; a second call gives the same task. Throws ObjectDisposed after Dispose.
+    Corvane::Task<> Activate();
+    /// Closes the scene: now, or as soon as it is open.
+    void Dispose() override;
+
+private:
+    static Corvane::Task<> Open(std::shared_ptr<SceneEntity> entity);
+
+    const std::string name;
+    const Corvane::SceneLoader::Mode mode;
+    Corvane::Ref<Corvane::Scene> scene;
+    std::optional<Corvane::Task<>> opening;
+    bool isDisposed = false;
+};
+
 class SceneProviderService {
 public:
-    /// Opens a scene; disposing its entity closes it, if it is still open.
-    Corvane::Task<EntityPtr<Corvane::Scene>> LoadSceneAsync(std::string sceneName, Corvane::SceneLoader::Mode mode);
+    /// Without `activateOnLoad` it only makes sure that the scene can be read: the open ones stay until Activate.
+    Corvane::Task<std::shared_ptr<SceneEntity>> LoadSceneAsync(std::string sceneName, Corvane::SceneLoader::Mode mode,
+                                                               bool activateOnLoad = true);
 };
 
 class AssetFactory {

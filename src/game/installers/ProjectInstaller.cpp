@@ -61,6 +61,7 @@ static void BindLinkData(Container& container, const ProjectInstaller& settings)
 static void BindUI(Container& container, const ProjectInstaller& settings) {
     container.Bind<CanvasStorage>().FromTemplate(*settings.CanvasStorageTemplate);
     container.Bind<DefaultViewFactory>();
+    container.Bind<FakeParent>().FromInstance(*settings.FakeParent);
     container.Bind<ButtonLocker>();
     BindSpinner(container, *settings.SpinnerView);
 }

@@ -8,13 +8,14 @@
 #include "framework/vizu_services/LinkData.h"
 #include "game/app_flow/AttributionIdsData.h"
 #include "game/cross_promo_glue/CrossPromoData.h"
+#include "game/views/FakeParent.h"
 
 namespace Orvel::Yumbalo {
 
 /// Binds the game's services that live as long as the program.
 struct ProjectInstaller : Corvane::Asset {
     FIELDS(ProjectInstaller, ServiceSettings, FactorySettings, DeepLinkSettings, LinkData, CanvasStorageTemplate,
-           SpinnerView, AttributionIdsData, CrossPromoData, SoundGroupsLoadServiceSettings)
+           SpinnerView, AttributionIdsData, CrossPromoData, SoundGroupsLoadServiceSettings, FakeParent)
     Corvane::Ref<Template::Vizu::LoadingScreenServiceSettings> ServiceSettings;
     Corvane::Ref<Template::Vizu::LoadingScreenFactorySettings> FactorySettings;
     Corvane::Ref<Template::Vizu::DeepLinkingSettings> DeepLinkSettings;
@@ -24,6 +25,7 @@ struct ProjectInstaller : Corvane::Asset {
     Corvane::Ref<Yumbalo::AttributionIdsData> AttributionIdsData;
     Corvane::Ref<Yumbalo::CrossPromoData> CrossPromoData;
     Corvane::Ref<Template::Vizu::SoundGroupsLoadServiceSettings> SoundGroupsLoadServiceSettings;
+    Corvane::Ref<Yumbalo::FakeParent> FakeParent;
 
     void InstallServices(Corvane::Container& container) const;
 };

@@ -1,6 +1,7 @@
 #include "game/installers/YumbaloInstaller.h"
 
 #include "framework/help_hand/HelpHandService.h"
+#include "framework/help_hand/SkeletonAnimation.h"
 #include "game/analytics/MiniGameEventData.h"
 #include "game/chef_table/ChefDishesManager.h"
 #include "game/conveyor/ConveyorManager.h"
@@ -36,6 +37,7 @@ static void BindModels(Container& container) {
 static void BindInfrastructure(Container& container) {
     container.Bind<LevelConfigurator>();
     container.Bind<LevelLoader>().NonLazy();
+    container.Bind<Template::Vizu::SkeletonAnimationTweenFactory>();
 }
 
 void YumbaloInstaller::BindGameplay(Container& container) const {

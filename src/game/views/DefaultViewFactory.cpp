@@ -3,7 +3,6 @@
 #include "corvane/assets/Assets.h"
 #include "corvane/core/Container.h"
 #include "corvane/scene/World.h"
-#include "game/views/FakeParent.h"
 
 namespace Orvel::Yumbalo {
 
@@ -12,9 +11,8 @@ using namespace Template::Vizu;
 
 Transform& DefaultViewFactory::HiddenParent() {
     if (!fakeParentTransform) {
-        auto& source = Assets::Get<FakeParent>("templates/FakeParent");
-        SceneObject& made =
-            world->Copy(source.Owner(), &canvasStorage->GetCommonCanvas(CommonCanvasType::PopUp).GetTransform());
+        SceneObject& made = world->Copy(fakeParentTemplate->Owner(),
+                                        &canvasStorage->GetCommonCanvas(CommonCanvasType::PopUp).GetTransform());
         made.SetActive(false);
         world->Destroy(made.Get<FakeParent>());
         fakeParentTransform = &made.GetTransform();

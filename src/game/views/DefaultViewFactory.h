@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/ui/CanvasStorage.h"
 #include "framework/ui/IView.h"
+#include "game/views/FakeParent.h"
 
 namespace Orvel::Yumbalo {
 
@@ -8,8 +9,10 @@ namespace Orvel::Yumbalo {
 /// injected but inactive: a view wakes when it is shown, and it takes itself away. What can't be built throws an Error.
 class DefaultViewFactory {
 public:
-    explicit DefaultViewFactory(Corvane::Ref<Template::Vizu::CanvasStorage> canvasStorage)
-        : canvasStorage(canvasStorage) {}
+    DefaultViewFactory(Corvane::Ref<Template::Vizu::CanvasStorage> canvasStorage,
+                       Corvane::Ref<FakeParent> fakeParentTemplate)
+        : canvasStorage(canvasStorage),
+          fakeParentTemplate(fakeParentTemplate) {}
 
     /// A view on the pop-up canvas.
     Template::Vizu::IView& Instantiate(const Template::Vizu::ViewType& viewType);
@@ -21,6 +24,7 @@ private:
     Corvane::Transform& HiddenParent();
 
     Corvane::Ref<Template::Vizu::CanvasStorage> canvasStorage;
+    Corvane::Ref<FakeParent> fakeParentTemplate;
     Corvane::Ref<Corvane::Transform> fakeParentTransform; // inactive, so that nothing below it wakes
 };
 

@@ -344,4 +344,19 @@ TEST_P(EachAdFormat, OneThatIsDroppedLeavesNothingAtTheNetwork) {
     EXPECT_TRUE(sdk.view->isDestroyed);
 }
 
+struct OwnRequest final : IRequestFactory {
+    Sdk::AdRequest BuildRequest(const ICommonAdSettings&, AdType) override { return {.extras = {{"own", "yes"}}}; }
+};
+
+TEST_F(AdNetworkTest, AnAppsOwnRequestsTakeThePlaceOfTheUsualOnes) {
+    HandSdk sdk;
+    Services().Bind<Sdk::IAdSdk>().FromInstance(sdk);
+    BindCustomAdSdkRequestFactory<OwnRequest>(builder);
+    Start();
+    const auto ad = Factory().CreateReward({"unit"});
+    const auto task = ad->Load(settings, {1});
+    EXPECT_THAT(sdk.view->request->extras, ElementsAre(Pair("own", "yes")));
+    EndWorld(); // before the network that it knows
+}
+
 } // namespace

@@ -3,6 +3,7 @@
 #include "corvane/EngineFixture.h"
 #include "corvane/app/MessageBox.h"
 #include "corvane/app/OtherApps.h"
+#include "corvane/assets/Content.h"
 #include "corvane/core/Container.h"
 #include "corvane/core/Register.h"
 #include "corvane/graphics/Camera.h"
@@ -124,6 +125,30 @@ TEST_F(OverlaysTest, AMessageBoxStandsInForWhatOnlyAPhoneOpens) {
     Frames();
     EXPECT_EQ(Story(), "no focus, pause, resume, focus");
     ThisDevice() = {};
+}
+
+TEST_F(OverlaysTest, AMessageBoxShowsItsDetailAndAButtonThatGivesWay) {
+    Content::AddFolder(ORVEL_CONTENT); // the font
+    auto show = [&](const std::string& detail) {
+        Overlays::Open(std::make_shared<MessageBox>("Title", "Hint", detail));
+        Frames(2);
+        return Picture();
+    };
+    auto showAndClose = [&](const std::string& detail) {
+        const Image picture = show(detail);
+        Do(Kind::KeyDown, {}, 0, "Return");
+        Do(Kind::KeyUp, {}, 0, "Return");
+        return picture;
+    };
+    EXPECT_TRUE(showAndClose("a") != showAndClose("b"));
+
+    const Image resting = show("a");
+    const Vector2 pixel = MessageBox::Button().Center();
+    Do(Kind::TouchBegan, {pixel.x / 1280, 1 - pixel.y / 720});
+    EXPECT_TRUE(Picture() != resting);
+    Do(Kind::TouchEnded, middle);
+    EXPECT_TRUE(Picture() == resting);
+    Story();
 }
 
 TEST_F(OverlaysTest, WithoutADesktopTheLogNamesTheStoreAndNoBoxComes) {

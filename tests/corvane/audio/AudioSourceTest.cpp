@@ -1,7 +1,9 @@
 #include "corvane/audio/AudioSource.h"
 
 #include "corvane/app/Overlays.h"
+#include "corvane/assets/Content.h"
 #include "corvane/audio/ListeningFixture.h"
+#include "corvane/platform/Files.h"
 
 #include <deque>
 
@@ -155,27 +157,34 @@ TEST_F(AudioSourceTest, KeepsTimeWithoutASoundDevice) {
     EXPECT_FALSE(source.IsPlaying());
 }
 
-TEST_F(AudioSourceTest, WaitsForMusicThatIsStillBeingDecoded) {
-    using namespace std::string_literals;
-    std::string sound = "RIFF\x2C\0\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1F\0\0\x80\x3E\0\0\2\0\x10\0data\x08\0\0\0"
-                        "\1\0\xFF\xFF\0\1\0\x80"s;
-    WriteContent("sound/effect.wav", sound);
-    WriteContent("sound/music.ogg", sound);
-    EXPECT_EQ(Assets::Get<AudioClip>("effect").Length(), 4);
+TEST_F(AudioSourceTest, MusicIsHeardAtOnceAndFollowsLikeAnySound) {
+    WriteSound("effect", 5, 0, 1);
+    WriteContent("sound/music.ogg", ReadFile(Content::Find("sound/effect.wav")));
     EXPECT_THROW(Assets::Get<AudioClip>("nothing"), Error);
-
-    AudioClip& music = Assets::Get<AudioClip>("music");
-    EXPECT_FALSE(music.IsReady());
-    EXPECT_EQ(music.Length(), 4) << "known before it is decoded";
-    source.clip = &music;
+    source.clip = &Assets::Get<AudioClip>("music");
+    EXPECT_EQ(source.clip->Seconds(), 5);
     source.Play();
-    world.Frame(0);
-    EXPECT_TRUE(source.IsPlaying());
-    WorkerThreads::Finish();
-    world.Frame(0);
-    EXPECT_EQ(music.Rate(), 8000);
-    world.Frame(0.0003f);
-    EXPECT_EQ(source.SamplePosition(), 2);
+    EXPECT_THAT(Hear(3), Loud(0.6f));
+    Overlays::Feed({DeviceEvent::Kind::Paused, 0, {}, {}});
+    speaker.Render(3 * Second);
+    Overlays::Feed({DeviceEvent::Kind::Resumed, 0, {}, {}});
+    EXPECT_THAT(Hear(1), Loud(0.8f)) << "has waited in the background";
+    source.pitch = -1;
+    EXPECT_THAT(Hear(2), Loud(0.4f));
+    source.Stop();
+    EXPECT_THAT(Hear(0.1f), Loud(0));
+    source.pitch = 1;
+    source.Play();
+    EXPECT_THAT(Hear(1), Loud(0.2f));
+}
+
+TEST_F(AudioSourceTest, MusicThatCantBeReadIsAnErrorLineAndSilence) {
+    WriteContent("sound/music.ogg", "OggS and no more");
+    source.clip = &Assets::Get<AudioClip>("music");
+    EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::HasSubstr("sound/music.ogg")));
+    source.loop = true;
+    source.Play();
+    EXPECT_THAT(Hear(0.1f), Loud(0));
 }
 
 TEST_F(AudioSourceTest, PlaysBackwardsAndTurnsRound) {

@@ -53,6 +53,14 @@ struct Party : Visit {
     int cakes = 0;
 };
 
+struct Cook final : Object {
+    FIELDS(Cook)
+};
+struct Shift {
+    FIELDS(Shift, cook)
+    Ref<Cook> cook;
+};
+
 class JsonTextTest : public testing::Test {
 protected:
     JsonTextTest() { Register<Menu, Dish, Party>(); }
@@ -171,6 +179,16 @@ TEST_F(JsonTextTest, LongListsAndMapsTakeNoMinutes) {
     const std::clock_t start = std::clock();
     EXPECT_EQ(ParseJson(list + "]").size() + ParseJson(map + "}").size(), 100'000u);
     EXPECT_LT(std::clock() - start, 20 * CLOCKS_PER_SEC);
+}
+
+TEST_F(JsonTextTest, AReferenceIsWrittenAsANameButNoTextCanMakeOne) {
+    Register<Cook, Shift>();
+    const std::unique_ptr<Cook> cook(Build<Cook>());
+    cook->name = "Ann";
+    const std::string text = ToJson(Shift{cook.get()});
+    EXPECT_EQ(text, R"({"cook":"Ann"})");
+    EXPECT_THAT([&] { FromJson<Shift>(text); }, testing::ThrowsMessage<Error>(testing::HasSubstr("can't refer to")));
+    EXPECT_FALSE(FromJson<Shift>(ToJson(Shift{})).cook);
 }
 
 } // namespace

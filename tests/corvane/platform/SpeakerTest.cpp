@@ -1,5 +1,7 @@
 #include "corvane/platform/Speaker.h"
 
+#include "corvane/platform/Files.h"
+
 #include <algorithm>
 #include <cmath>
 #include <gmock/gmock.h>
@@ -16,6 +18,10 @@ SoundData Tone(float seconds, int channels = 1) {
         data.samples.insert(data.samples.end(), std::size_t(channels),
                             std::int16_t(16000 * std::sin(i * 6.2831853 / 100)));
     return data;
+}
+
+std::shared_ptr<const std::string> Music() {
+    return std::make_shared<const std::string>(ReadFile(ORVEL_CONTENT "/sound/music_play.ogg"));
 }
 
 struct Heard {
@@ -92,6 +98,7 @@ TEST(Speaker, StaysCalmWithoutADeviceAndWithTooManyVoices) {
         auto sound = speaker.Hold(Tone(0.1f));
         std::vector<std::unique_ptr<Voice>> voices;
         for (int i = 0; i < 600; ++i) voices.push_back(speaker.Start(sound));
+        voices.push_back(speaker.Stream(Music()));
         for (auto& voice : voices) {
             voice->SetPosition(10);
             voice->Pause();
@@ -99,6 +106,63 @@ TEST(Speaker, StaysCalmWithoutADeviceAndWithTooManyVoices) {
         }
         EXPECT_EQ(speaker.Render(100).size(), 200u);
     }
+}
+
+TEST(Speaker, TurnsDownWhatIsTooLoudTogether) {
+    Speaker speaker(Speaker::Output::Memory);
+    auto sound = speaker.Hold(Tone(1));
+    std::vector<std::unique_ptr<Voice>> voices;
+    for (int i = 0; i < 5; ++i) voices.push_back(speaker.Start(sound));
+    EXPECT_THAT(Listen(speaker, 0.5f).peak, testing::AllOf(testing::Gt(0.7f), testing::Le(1.001f)));
+}
+
+TEST(Speaker, AStreamSoundsLikeTheWholeSound) {
+    const auto file = Music();
+    const SoundData whole = DecodeSound(*file);
+    for (bool loop : {true, false}) {
+        auto record = [&](bool streams) {
+            Speaker speaker(Speaker::Output::Memory);
+            const VoiceOptions options{.loop = loop, .position = whole.Length() - 3 * Second};
+            auto voice = streams ? speaker.Stream(file, options) : speaker.Start(speaker.Hold(whole), options);
+            std::vector<std::vector<float>> heard;
+            auto listen = [&](int seconds) {
+                speaker.Render(Second / 10); // the device fades at each change
+                heard.push_back(speaker.Render(seconds * Second));
+            };
+            listen(5); // over the end
+            voice->Resume();
+            listen(1);
+            voice->SetPosition(1'234'567);
+            listen(1);
+            voice->Pause();
+            listen(3);
+            voice->Resume();
+            listen(3);
+            voice->Pause();
+            voice->SetPosition(54'321);
+            listen(1);
+            voice->Resume();
+            listen(1);
+            voice->SetPosition(whole.Length() + Second);
+            listen(1);
+            return heard;
+        };
+        const auto streamed = record(true), expected = record(false);
+        EXPECT_GT(std::ranges::max(expected[0]), 0.05f);
+        for (std::size_t step = 0; step < expected.size(); ++step)
+            EXPECT_TRUE(std::ranges::equal(streamed[step], expected[step],
+                                           [](float a, float b) { return std::abs(a - b) < 0.001f; }))
+                << "step " << step << ", loop " << loop;
+    }
+}
+
+TEST(Speaker, AStreamThatRanDryGoesOn) {
+    Speaker speaker(Speaker::Output::Memory);
+    auto voice = speaker.Stream(Music(), {.pitch = 50, .loop = true}); // faster than it is fed
+    Listen(speaker, 0.5f);
+    voice->SetPitch(1);
+    Listen(speaker, 0.2f);
+    EXPECT_GT(Listen(speaker, 1).peak, 0.05f);
 }
 
 TEST(Speaker, ReadsSoundFiles) {

@@ -55,6 +55,19 @@ TEST_F(RendererExtensionsTest, SharesAssets) {
     EXPECT_EQ(target.Get<BillboardRenderer>()->billboard, billboard.get());
 }
 
+TEST_F(RendererExtensionsTest, WhatIsNotDrawnStillHasItsPlace) {
+    std::unique_ptr<BillboardAsset> billboard(Build<BillboardAsset>());
+    billboard->size = {4, 2};
+    target.GetTransform().SetPosition({5, 6, 0});
+    target.GetTransform().SetLocalScale({3, 3, 3});
+    auto& far = target.Add<BillboardRenderer>();
+    EXPECT_EQ(far.WorldBounds().extents, Vector3());
+    far.billboard = billboard.get();
+    EXPECT_EQ(far.WorldBounds().extents, Vector3(6, 3, 0));
+    EXPECT_EQ(far.WorldBounds().center, Vector3(5, 6, 0));
+    EXPECT_EQ(target.Add<TrailRenderer>().WorldBounds().center, Vector3(5, 6, 0));
+}
+
 TEST_F(RendererExtensionsTest, LeavesWhatIsNoSharedSetting) {
     auto &line = Make<LineRenderer>(), &other = Make<LineRenderer>();
     line.positions = {{1, 1}, {2, 2}};

@@ -124,4 +124,31 @@ TEST_F(AssetProviderTest, DisposingASceneClosesOnlyThatOne) {
     EXPECT_TRUE(world.FindByPath("tree"));
 }
 
+TEST_F(AssetProviderTest, ASceneThatIsNotActivatedLeavesTheOpenOneAlone) {
+    using enum SceneLoader::Mode;
+    ASSERT_TRUE(Await(scenes.LoadSceneAsync("Garden", InPlaceOfOthers)));
+    EXPECT_FALSE(Await(scenes.LoadSceneAsync("Cellar", InPlaceOfOthers, false)));
+    auto kitchen = Await(scenes.LoadSceneAsync("Kitchen", InPlaceOfOthers, false));
+    ASSERT_TRUE(kitchen);
+    EXPECT_TRUE(world.FindByPath("tree"));
+    EXPECT_FALSE(world.FindByPath("oven"));
+
+    const Task<> opening = kitchen->Activate();
+    kitchen->Activate().Forget();
+    Run(0.1f);
+    EXPECT_EQ(opening.Status(), TaskStatus::Done);
+    EXPECT_FALSE(world.FindByPath("tree"));
+    EXPECT_EQ(world.FindByPath("oven")->scene, kitchen->Value().Get());
+}
+
+TEST_F(AssetProviderTest, ASceneThatIsDisposedWhileItOpensDoesNotStay) {
+    auto kitchen = Await(scenes.LoadSceneAsync("Kitchen", SceneLoader::Mode::BesideOthers, false));
+    kitchen->Activate().Forget();
+    kitchen->Dispose();
+    EXPECT_THROW(kitchen->Activate().Forget(), ObjectDisposed);
+    kitchen = nullptr;
+    Run(0.1f);
+    EXPECT_FALSE(world.FindByPath("oven"));
+}
+
 } // namespace

@@ -25,9 +25,12 @@ TEST_F(TweenExtensionsTest, ACancelledTweenStopsWhereItIs) {
 TEST_F(TweenExtensionsTest, EndsWithTheTweenOrItsTarget) {
     SceneObject& target = world.Create("target");
     Task<> done = AsTaskWithCancellationToken(Tweens::MoveLocal(target.GetTransform(), {1, 0}, 0.1f), {});
+    Task<> plain = AsTask(Tweens::Value(&target.GetTransform(), 0, 1, 0.1f, [](float) {}));
     Task<> cut = AsTaskWithCancellationToken(Tweens::Scale(target.GetTransform(), 2, 5), {});
+    EXPECT_EQ(plain.Status(), TaskStatus::Running);
     Run(0.2f);
     EXPECT_EQ(done.Status(), TaskStatus::Done);
+    EXPECT_EQ(plain.Status(), TaskStatus::Done);
     world.Destroy(&target);
     Run(0.1f);
     EXPECT_EQ(cut.Status(), TaskStatus::Cancelled);

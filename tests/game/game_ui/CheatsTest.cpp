@@ -28,9 +28,9 @@ TEST_F(BeltTest, TheSpeedPanelShowsTheBeltsAsTheyRun) {
     EXPECT_FALSE(world.FindByPath("SpeedPanel"));
 }
 
-using SkipLevelTest = TutorialTest;
+using CheatsTest = TutorialTest;
 
-TEST_F(SkipLevelTest, LeadsToOneVictoryScreenWithoutStarsHoweverOftenItIsTapped) {
+TEST_F(CheatsTest, SkippingLeadsToOneVictoryScreenWithoutStarsHoweverOftenItIsTapped) {
     Preferences::Set("TutorialPassed", 1);
     Play();
     Run(2, 0.1f);
@@ -40,4 +40,22 @@ TEST_F(SkipLevelTest, LeadsToOneVictoryScreenWithoutStarsHoweverOftenItIsTapped)
     Run(5, 0.1f);
     EXPECT_EQ(openings, 1);
     EXPECT_EQ(Service<GameStatisticsModel>().starsEarned, 0);
+}
+
+TEST_F(CheatsTest, TheLevelPanelCountsFromOneAndResetForgetsTheProgress) {
+    Preferences::Set("TutorialPassed", 1);
+    Preferences::Set("TotalCoins", 9);
+    Play();
+    Run(2, 0.1f);
+    const auto& statistics = Service<GameStatisticsModel>();
+    world.FindByPath("Levels")->Get<Button>()->Click();
+    world.FindByPath("LevelPanel/Number")->Get<Slider>()->SetValue(5);
+    EXPECT_EQ(world.FindByPath("LevelPanel/NumberText")->Get<Label>()->Text(), "5");
+    world.FindByPath("LevelPanel/Load")->Get<Button>()->Click();
+    EXPECT_TRUE(Service<IGameplayModel>().IsBossLevel()) << "the fifth is the first with a boss";
+
+    EXPECT_EQ(statistics.totalCoins, 9);
+    world.FindByPath("Reset")->Get<Button>()->Click();
+    EXPECT_EQ(statistics.totalCoins, 0);
+    EXPECT_EQ(Preferences::Get("TotalCoins", 0), 0);
 }

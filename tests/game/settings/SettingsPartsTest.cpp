@@ -1,8 +1,10 @@
+#include "corvane/system/Preferences.h"
 #include "corvane/ui/CanvasGroup.h"
 #include "corvane/ui/LayoutGroup.h"
 #include "game/GameFixture.h"
 #include "game/installers/ProjectInstaller.h"
 #include "game/settings/ApplySelectButton.h"
+#include "game/settings/ClearButtons.h"
 #include "game/settings/SettingsToggleButton.h"
 #include "game/settings/TabEffects.h"
 
@@ -107,6 +109,20 @@ TEST_F(SettingsPartsTest, ASlidingPageStaysGoneWhenItGoesFasterThanItCame) {
     EXPECT_EQ(page.Get<LayoutGroup>()->padding.left, 12);
     EXPECT_EQ(page.Get<CanvasGroup>()->alpha, 0);
     EXPECT_FALSE(world.FindByPath("Note"));
+}
+
+TEST_F(SettingsPartsTest, TheClearButtonsCanBeClickedAndCostTheChildNothing) {
+    Preferences::Set("TotalCoins", 9);
+    SceneObject& part = Open(R"({"name": "Part",
+        "components": [{"type": "AppGalleryClearButton"}, {"type": "AppProgressClearButton"}]})");
+    int clicks = 0;
+    const std::vector<UIButton*> buttons{part.Get<AppGalleryClearButton>(), part.Get<AppProgressClearButton>()};
+    for (UIButton* button : buttons) {
+        button->AfterClick.Add(this, [&](UIButton&) { ++clicks; });
+        button->OnPointerClick({});
+    }
+    EXPECT_EQ(clicks, 2);
+    EXPECT_EQ(Preferences::Get("TotalCoins", 0), 9);
 }
 
 } // namespace

@@ -42,6 +42,7 @@ protected:
         world.container->Bind<Cook>();
         world.container->Bind<CanvasStorage>().FromTemplate(Assets::Get<SceneObject>("templates/CanvasStorage"));
         world.container->Bind<DefaultViewFactory>();
+        world.container->Bind<FakeParent>().FromInstance(Assets::Get<FakeParent>("templates/FakeParent"));
     }
 };
 

@@ -2,6 +2,7 @@
 #include "services/analytics/AnalyticsFixture.h"
 #include "services/analytics/BuiltinAnalyticsClient.h"
 #include "services/analytics/attribution/AttributionAnalyticsClient.h"
+#include "services/analytics/ids/SimulatedAnalyticsId.h"
 #include "services/cloud/CloudAppService.h"
 #include "services/cloud/DiaryLines.h"
 #include "services/prefs/LocalPrefs.h"
@@ -141,6 +142,17 @@ TEST_F(ClientsTest, AnAppsOwnInitializerTakesThePlaceOfTheStart) {
     EXPECT_THAT(Diary(), ElementsAre(HasSubstr("customerUserId")));
     initializer.end.TrySet();
     EXPECT_THAT(Diary(), ElementsAre(HasSubstr("app_shop_buy")));
+}
+
+TEST_F(ClientsTest, ASimulatedIdIsReadyEvenWithoutATextUnlessItSaysOtherwise) {
+    Install().BindAnalyticsId<IdfvAnalyticsId>("phone");
+    EXPECT_TRUE(Id("phone").Initialized());
+    EXPECT_EQ(Id("phone").ToString(), "");
+
+    Identifier::SimulatedAnalyticsId empty, waiting("a", false), ready("b", true);
+    EXPECT_FALSE(empty.Initialized() || waiting.Initialized());
+    EXPECT_TRUE(ready.Initialized());
+    EXPECT_EQ(empty.ToString() + waiting.ToString() + ready.ToString(), "ab");
 }
 
 } // namespace

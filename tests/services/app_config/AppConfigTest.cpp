@@ -37,6 +37,7 @@ TEST_F(AppConfigTest, SettingsAndBrandCanComeFromAssets) {
 
     EXPECT_EQ(Services().Resolve<IBrandHolder>().Brand(), ZomaAppBrand::DRUMLO);
     EXPECT_EQ(AppConfig::GetCompanyName() + AppConfig::TeamId(), "DrumsT");
+    EXPECT_THROW(AppConfig::GetBrandConfig(ZomaAppBrand::ORVEL), NotSupported) << "only the bound one is known";
     EXPECT_EQ(AppSettings::instance()->brandInfo->CompanyName(), "Drums");
     EXPECT_EQ(PrjSettings::instance().GetAssetNameToActivePlatform("Effects"), "Effects_android_amazon");
     ThisDevice().platform = Platform::IPhone;

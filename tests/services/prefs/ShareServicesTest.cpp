@@ -2,6 +2,7 @@
 
 #include "corvane/platform/FolderTurn.h"
 #include "services/DataFolderFixture.h"
+#include "services/prefs/Keychain.h"
 
 #include <sys/wait.h>
 
@@ -68,6 +69,12 @@ TEST_F(ShareServicesTest, WithoutAFolderNothingIsKept) {
     AndroidShareService store;
     store.Set("key", "value");
     EXPECT_EQ(store.GetBy("key"), std::nullopt);
+}
+
+TEST_F(ShareServicesTest, NoSecretSeemsToBeKeptWhereThereIsNoKeychain) {
+    EXPECT_THROW(Keychain::SetValue("key", "secret"), Corvane::NotSupported);
+    EXPECT_THROW(Keychain::SetSharedValue("key", "secret"), Corvane::NotSupported);
+    EXPECT_THROW(Keychain::GetValue("key"), Corvane::NotSupported);
 }
 
 TEST_F(ShareServicesTest, TheSimulatedStoreSavesAndLoadsAsAWhole) {
