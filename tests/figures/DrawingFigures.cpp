@@ -1,5 +1,4 @@
 #include "Allocations.h"
-#include "corvane/platform/Texels.h"
 #include "corvane/assets/Assets.h"
 #include "corvane/assets/Content.h"
 #include "corvane/core/MainThread.h"
@@ -9,6 +8,7 @@
 #include "corvane/graphics/SpriteRenderer.h"
 #include "corvane/platform/Files.h"
 #include "corvane/platform/SoftwarePainter.h"
+#include "corvane/platform/Texels.h"
 #include "corvane/scene/World.h"
 #include "corvane/ui/Canvas.h"
 

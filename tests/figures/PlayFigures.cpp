@@ -40,13 +40,15 @@ protected:
         Overlays::Draw(*painter);
         benchmark::DoNotOptimize(painter->Pixels().data());
         const Spent now = Spent::UntilNow();
-        if (!Splash::IsShown()) frames.push_back({now.byAll - last.byAll, now.byMain - last.byMain});
-        if (frames.size() % 60 == 0) megabytes.push_back(ResidentMegabytes());
+        if (!beganWithSplash) frames.push_back({now.byAll - last.byAll, now.byMain - last.byMain});
+        beganWithSplash = Splash::IsShown();
+        if (frames.size() % 60 == 1) megabytes.push_back(ResidentMegabytes());
         last = Spent::UntilNow();
     }
 
 private:
     Spent last = Spent::UntilNow();
+    bool beganWithSplash = true; // the frame that takes it away is the last that nobody sees
 };
 
 void BeginToWatch() {
@@ -68,8 +70,7 @@ void WholePlay(benchmark::State& state) {
     frames.clear();
     megabytes.clear();
     painter.emplace();
-    const PlayPlan plan{
-        .levels = int(state.range(0)), .pauses = true, .beforeGame = BeginToWatch};
+    const PlayPlan plan{.levels = int(state.range(0)), .pauses = true, .beforeGame = BeginToWatch};
     for (auto _ : state)
         if (Play(plan).exitCode != 0) state.SkipWithError("the play has failed");
     art.reset();

@@ -16,7 +16,7 @@ struct PlayPlan {
     bool listens = false;      // for `PlayReport::heard`
     std::string size = "1280x720";
     int seed = 1;
-    std::string dataFolder{}; // empty: a new one
+    std::string dataFolder{};           // empty: a new one
     std::function<void()> beforeGame{}; // called as soon as there is a world
 };
 

@@ -170,7 +170,8 @@ struct Neighbours {
     Words8 left, right;
 
     Neighbours(const Texel* a, const Texel* b) {
-        const auto both = std::bit_cast<Bytes16>(__builtin_shufflevector(Load<Texels2>(a), Load<Texels2>(b), 0, 2, 1, 3));
+        const auto both =
+            std::bit_cast<Bytes16>(__builtin_shufflevector(Load<Texels2>(a), Load<Texels2>(b), 0, 2, 1, 3));
         left = Widen(__builtin_shufflevector(both, both, 0, 1, 2, 3, 4, 5, 6, 7));
         right = Widen(__builtin_shufflevector(both, both, 8, 9, 10, 11, 12, 13, 14, 15));
     }

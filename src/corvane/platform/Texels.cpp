@@ -6,15 +6,14 @@
 
 namespace Corvane {
 
-Texels::Texels(int width, int height)
-    : width(width),
-      height(height),
-      data(std::size_t(width + 2) * std::size_t(height + 2)) {}
-
-Texels::Texels(const Image& image) : Texels(image.width, image.height) {
+Texels::Texels(int width, int height) : width(width), height(height) {
     if (width <= 0 || height <= 0) throw std::runtime_error("A texture needs at least one pixel");
-    Write(0, 0, image);
+    // Unlike a vector, this leaves fresh memory untouched.
+    data.reset(static_cast<Texel*>(std::calloc(std::size_t(width + 2) * std::size_t(height + 2), sizeof(Texel))));
+    if (!data) throw std::bad_alloc();
 }
+
+Texels::Texels(const Image& image) : Texels(image.width, image.height) { Write(0, 0, image); }
 
 void Texels::Write(int x, int y, const Image& part) {
     if (x < 0 || y < 0 || x + part.width > width || y + part.height > height)
@@ -23,17 +22,19 @@ void Texels::Write(int x, int y, const Image& part) {
         const Color32* from = part.pixels.data() + std::size_t(row) * std::size_t(part.width);
         std::transform(from, from + part.width, Row(y + row) + 1 + x, ToTexel);
     }
-    RepeatEdges();
+    FinishRows(y, y + part.height);
 }
 
-void Texels::RepeatEdges() {
-    for (int y = 0; y < height; ++y) {
+/// Repeats the edges of the rows that have just been written.
+void Texels::FinishRows(int top, int bottom) {
+    writtenRows = std::max(writtenRows, bottom);
+    for (int y = top; y < bottom; ++y) {
         Texel* row = Row(y);
         row[0] = row[1];
         row[width + 1] = row[width];
     }
-    std::copy_n(Row(0), Stride(), Row(-1));
-    std::copy_n(Row(height - 1), Stride(), Row(height));
+    if (top == 0) std::copy_n(Row(0), Stride(), Row(-1));
+    if (bottom == height) std::copy_n(Row(height - 1), Stride(), Row(height));
 }
 
 namespace {
@@ -74,14 +75,15 @@ Texels Texels::Halved() const {
     std::vector<Taps> columns;
     for (int x = 0; x < half.width; ++x) columns.push_back(TapsFor(x, width));
     std::vector<std::uint16_t> mixed(std::size_t(Stride() + 1) * sizeof(Texel)); // a tap without weight may lie beyond
-    for (int y = 0; y < half.height; ++y) {
+    const int bottom = std::min(half.height, (writtenRows + 1) / 2);
+    for (int y = 0; y < bottom; ++y) {
         const Taps rows = TapsFor(y, height);
         std::ranges::fill(mixed, 0);
         for (int i = 0; i < 3; ++i)
             if (rows.weights[i] > 0) AddBytes(mixed.data(), Row(rows.first + i), Stride(), rows.weights[i]);
         std::ranges::transform(columns, half.Row(y) + 1, [&](const Taps& taps) { return Gather(mixed.data(), taps); });
     }
-    half.RepeatEdges();
+    half.FinishRows(0, bottom);
     return half;
 }
 

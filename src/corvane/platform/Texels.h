@@ -2,6 +2,7 @@
 #include "corvane/platform/Painter.h"
 
 #include <cstdint>
+#include <cstdlib>
 #include <deque>
 #include <utility>
 #include <vector>
@@ -21,12 +22,14 @@ constexpr Texel ToTexel(Color32 c) {
 class Texels {
 public:
     explicit Texels(const Image& image);
+    /// A transparent one. Its rows cost neither time nor memory until they are written.
+    Texels(int width, int height);
 
     int Width() const { return width; }
     int Height() const { return height; }
     int Stride() const { return width + 2; }
     /// From -1 to the height; each row begins with the border.
-    const Texel* Row(int y) const { return data.data() + std::size_t(y + 1) * std::size_t(Stride()); }
+    const Texel* Row(int y) const { return data.get() + std::size_t(y + 1) * std::size_t(Stride()); }
 
     void Write(int x, int y, const Image& part);
 
@@ -34,18 +37,24 @@ public:
     Texels Halved() const;
 
 private:
-    Texels(int width, int height);
+    struct Free {
+        void operator()(Texel* memory) const { std::free(memory); }
+    };
+
     Texel* Row(int y) { return const_cast<Texel*>(std::as_const(*this).Row(y)); }
-    void RepeatEdges();
+    void FinishRows(int top, int bottom);
 
     int width, height;
-    std::vector<Texel> data;
+    int writtenRows = 0; // all below them is transparent
+    std::unique_ptr<Texel[], Free> data;
 };
 
 /// A picture with its smaller copies, made when first asked for.
 class TexelLevels {
 public:
     explicit TexelLevels(const Image& image) { levels.emplace_back(image); }
+    /// A transparent one.
+    TexelLevels(int width, int height) { levels.emplace_back(width, height); }
 
     int Width() const { return levels.front().Width(); }
     int Height() const { return levels.front().Height(); }

@@ -3,6 +3,7 @@
 #include "corvane/assets/Assets.h"
 #include "corvane/assets/Content.h"
 #include "corvane/graphics/QuadIndices.h"
+#include "corvane/platform/Texels.h"
 
 #include <algorithm>
 #include <cmath>
@@ -97,7 +98,7 @@ PixelRect Font::FindRoom(int width, int height, DrawList& list) {
     if (!texture || rowY + height > texture->Height()) {
         list.Flush(); // what waits to be drawn needs the old one
         int size = texture ? std::min(texture->Width() * 2, LastTextureSize) : FirstTextureSize;
-        texture = list.GetPainter().CreateTexture(Image(size, size, {255, 255, 255, 0}));
+        texture = list.GetPainter().AdoptTexture(TexelLevels(size, size));
         glyphs.clear();
         rowX = rowY = rowHeight = 0;
     }

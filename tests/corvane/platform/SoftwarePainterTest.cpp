@@ -120,14 +120,18 @@ TEST(SoftwarePainter, FindsEachPixelsPlaceInTheTextureHoweverItLies) {
         const char* name;
         Vector2 corner, across, down;
     };
-    const Case cases[] = {{"enlarged", {1.3f, 2.6f}, {37, 0}, {0, 29}}, {"shrunk", {3.4f, 1.2f}, {13, 0}, {0, 12}},
-                          {"mirrored", {38.2f, 30}, {-35, 0}, {0, -21}}, {"narrow", {2.2f, 0}, {5, 0}, {0, 40}},
+    const Case cases[] = {{"enlarged", {1.3f, 2.6f}, {37, 0}, {0, 29}},
+                          {"shrunk", {3.4f, 1.2f}, {13, 0}, {0, 12}},
+                          {"mirrored", {38.2f, 30}, {-35, 0}, {0, -21}},
+                          {"narrow", {2.2f, 0}, {5, 0}, {0, 40}},
                           {"turned", {15, 1}, {23, 11}, {-11, 23}}};
     SoftwarePainter painter(1);
     auto texture = painter.CreateTexture(ramp);
     for (const auto& [name, corner, across, down] : cases) {
-        const Vertex corners[] = {{corner, {0, 0}, {}}, {corner + across, {1, 0}, {}},
-                                  {corner + across + down, {1, 1}, {}}, {corner + down, {0, 1}, {}}};
+        const Vertex corners[] = {{corner, {0, 0}, {}},
+                                  {corner + across, {1, 0}, {}},
+                                  {corner + across + down, {1, 1}, {}},
+                                  {corner + down, {0, 1}, {}}};
         painter.Begin(40, 40, {0, 0, 255});
         painter.Draw(corners, Quad, texture.get());
         const Image picture = painter.Picture();

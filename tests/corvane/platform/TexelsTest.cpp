@@ -9,10 +9,8 @@ TEST(Texels, AHalvedPictureHasOfEachPixelWhatLiesUnderIt) {
     struct Case {
         std::vector<int> reds, halved;
     };
-    const Case cases[] = {{{77}, {77}},
-                          {{0, 100, 255, 255}, {50, 255}},
-                          {{30, 60, 90}, {60}},
-                          {{0, 0, 100, 0, 50}, {20, 40}}};
+    const Case cases[] = {
+        {{77}, {77}}, {{0, 100, 255, 255}, {50, 255}}, {{30, 60, 90}, {60}}, {{0, 0, 100, 0, 50}, {20, 40}}};
     for (const Case& c : cases)
         for (bool isRow : {true, false}) {
             const int length = int(c.reds.size());
@@ -24,6 +22,21 @@ TEST(Texels, AHalvedPictureHasOfEachPixelWhatLiesUnderIt) {
             for (int red : c.halved) expected.push_back(ToTexel({red, 0, 255}));
             EXPECT_EQ(found, expected) << length << (isRow ? " across" : " down");
         }
+}
+
+TEST(Texels, OneThatIsWrittenInPartsEqualsOneThatIsMadeAtOnce) {
+    auto all = [](const Texels& texels) { return std::vector(texels.Row(-1), texels.Row(texels.Height() + 1)); };
+    TexelLevels inParts(6, 9);
+    Image whole(6, 9);
+    for (int y : {0, 4, 2, 8, 5}) {
+        const Color32 color(20 * y, 255, 7, 200);
+        const int x = y % 2 ? 0 : 3;
+        inParts.Write(x, y, Image(3, 1, color));
+        std::fill_n(&whole.At(x, y), 3, color);
+        TexelLevels atOnce(whole);
+        for (int level = 0; level < 4; ++level)
+            EXPECT_EQ(all(inParts.Level(level)), all(atOnce.Level(level))) << "row " << y << ", level " << level;
+    }
 }
 
 } // namespace
