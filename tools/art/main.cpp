@@ -18,7 +18,7 @@
 //                             "borders": [left, bottom, right, top]}, ...}}
 // Rectangles are in pixels from the page's top left corner, borders in pixels too, and there only for stretched panels.
 
-#include "Shelves.h"
+#include "Packing.h"
 
 #include <fontconfig/fontconfig.h>
 #include <librsvg/rsvg.h>
@@ -39,6 +39,7 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr int Border = 2; // keeps neighbours apart when a page is drawn smaller or between pixels
+constexpr int Grid = 4;   // no pixel of a page's copies at a half and a quarter belongs to two sprites
 constexpr int LargestPage = 2048;
 
 using Pixel = std::array<uint8_t, 4>; // red, green, blue, alpha
@@ -153,22 +154,24 @@ Picture Draw(const json& description, const fs::path& artFolder, const fs::path&
 Picture LayOut(std::vector<Box>& boxes, const std::string& pageName) {
     int widest = std::ranges::max(boxes, {}, &Box::width).width;
     int bestWidth = 0, bestArea = LargestPage * LargestPage + 1;
-    for (int width = widest; width <= LargestPage; width += 16) {
-        int height = LayOnShelves(boxes, width);
+    for (int width = widest; width <= LargestPage; width += Grid) {
+        int height = PlaceOnStrip(boxes, width);
         if (height > LargestPage || width * height >= bestArea) continue;
         bestWidth = width;
         bestArea = width * height;
     }
     if (bestWidth == 0) throw std::runtime_error("page " + pageName + " is too full");
-    return {bestWidth, LayOnShelves(boxes, bestWidth)};
+    return {bestWidth, PlaceOnStrip(boxes, bestWidth)};
 }
 
 /// Copies the sprites of one page into it, each with its outermost pixels repeated around it, and notes their places.
 Picture Pack(std::vector<Sprite*>& sprites, const std::string& pageName) {
-    int border = sprites.size() > 1 ? Border : 0;
+    const bool isAlone = sprites.size() == 1;
+    const int border = isAlone ? 0 : Border;
+    auto roomFor = [&](int length) { return isAlone ? length : (length + 2 * Border + Grid - 1) / Grid * Grid; };
     std::vector<Box> boxes;
     for (const Sprite* sprite : sprites)
-        boxes.push_back({sprite->picture.width + 2 * border, sprite->picture.height + 2 * border});
+        boxes.push_back({roomFor(sprite->picture.width), roomFor(sprite->picture.height)});
     Picture page = LayOut(boxes, pageName);
     for (size_t i = 0; i < sprites.size(); ++i) {
         const Box& box = boxes[i];
