@@ -38,7 +38,9 @@ struct FullScene {
         Content::AddFolder(ORVEL_CONTENT);
         atlas.emplace();
         world.Create("camera").Add<Camera>().orthographicSize = 6.8f;
-        Add("wall", {0, 2.5f});
+        SpriteRenderer& wall = Add("wall", {0, 2.5f});
+        wall.drawMode = DrawMode::Tiled;
+        wall.size = {30.8f, 13};
         const char* names[] = {"burger", "pizza", "donut", "plate", "head_fox"};
         for (int i = 0; i < 300; ++i) {
             Vector2 place{float(i * 37 % 230) / 10 - 11.5f, float(i * 61 % 130) / 10 - 6.5f};

@@ -23,7 +23,7 @@ namespace {
 constexpr const char* Show = R"([
 {"name": "Camera", "tag": "MainCamera", "position": [0, 0, -10],
  "components": [{"type": "Camera", "orthographicSize": 6.8, "backgroundColor": [0.98, 0.85, 0.6]}]},
-{"name": "Wall", "position": [0, 2.5], "components": [{"type": "SpriteRenderer", "sprite": "wall", "sortingOrder": -10}]},
+{"name": "Wall", "position": [0, 2.5], "components": [{"type": "SpriteRenderer", "sprite": "wall", "drawMode": "Tiled", "size": [30.8, 13], "sortingOrder": -10}]},
 {"name": "Window", "position": [0, 3.4], "components": [{"type": "SpriteRenderer", "sprite": "window", "sortingOrder": -9}]},
 {"name": "Counter", "position": [0, 0.2], "components": [{"type": "SpriteRenderer", "sprite": "counter", "sortingOrder": 5}]},
 {"name": "Panda", "position": [-6.7, 0.15], "components": [{"type": "SpriteRenderer", "sprite": "body_skin1"}], "children": [
