@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/RunUntil.h"
 #include "corvane/assets/Assets.h"
 #include "corvane/assets/Content.h"
 #include "corvane/graphics/Atlas.h"
@@ -103,11 +104,6 @@ protected:
         return events;
     }
 
-    /// Runs frames until a condition holds, or for a minute.
-    static void RunUntil(const std::function<bool()>& holds) {
-        for (int frame = 0; frame < 60 * 60 && !holds(); ++frame) Corvane::world->Frame(1 / 60.0f);
-        ASSERT_TRUE(holds());
-    }
     static void Resize(int width, int height) {
         Corvane::Screen::width = width, Corvane::Screen::height = height;
         Corvane::ThisDevice().safeArea = {0, 0, float(width), float(height)};

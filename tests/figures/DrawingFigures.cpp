@@ -1,4 +1,5 @@
 #include "Allocations.h"
+#include "corvane/platform/Texels.h"
 #include "corvane/assets/Assets.h"
 #include "corvane/assets/Content.h"
 #include "corvane/core/MainThread.h"
@@ -21,8 +22,8 @@ struct NoPainter final : Painter {
         NoTexture(int width, int height) : Texture(width, height) {}
         void Update(int, int, const Image&) override {}
     };
-    std::unique_ptr<Texture> CreateTexture(const Image& image) override {
-        return std::make_unique<NoTexture>(image.width, image.height);
+    std::unique_ptr<Texture> AdoptTexture(TexelLevels&& levels) override {
+        return std::make_unique<NoTexture>(levels.Width(), levels.Height());
     }
     void Begin(int, int, Color32) override { calls = 0; }
     void SetClip(std::optional<PixelRect>) override {}

@@ -1,5 +1,6 @@
 #include "../corvane/TemporaryFolder.h"
 #include "Allocations.h"
+#include "Resident.h"
 #include "corvane/app/Application.h"
 #include "corvane/app/Overlays.h"
 #include "corvane/core/Register.h"
@@ -72,11 +73,6 @@ Task<> StartWatched() {
 Task<> StartWithOtherGames() {
     Orvel::ToolKit::Storage::ServeSamples(ORVEL_CONTENT "/../samples");
     return StartWatched();
-}
-
-double ResidentMegabytes() {
-    std::string status = ReadFile("/proc/self/status");
-    return std::stod(status.substr(status.find("VmRSS:") + 6)) / 1024;
 }
 
 void Measure(benchmark::State& state, bool withDrawing, std::string_view server = "{}",

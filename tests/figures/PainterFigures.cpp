@@ -26,8 +26,9 @@ void FullScreen(benchmark::State& state) {
         for (int x = 0; x < 100; x++) small.At(x, y) = food.At(x * food.width / 100, y * food.height / 100);
     auto background = painter.CreateTexture(Image(1280, 720, {240, 220, 180}));
     auto large = painter.CreateTexture(food), own = painter.CreateTexture(small);
+    int frame = 0;
     for (auto _ : state) {
-        painter.Begin(1280, 720, {0, 0, 0});
+        painter.Begin(1280, 720, {++frame % 2, 0, 0}); // the same picture again would cost nothing
         DrawSprite(painter, *background, {640, 360}, {1280, 720}, 0);
         for (int i = 0; i < 200; i++) {
             Vector2 middle{float(60 + i * 61 % 1160), float(60 + i * 37 % 600)};

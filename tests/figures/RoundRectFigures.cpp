@@ -3,6 +3,7 @@
 #include "corvane/assets/Content.h"
 #include "corvane/graphics/Atlas.h"
 #include "corvane/graphics/Drawing.h"
+#include "corvane/graphics/Screen.h"
 #include "corvane/graphics/Sprite.h"
 #include "corvane/platform/SoftwarePainter.h"
 #include "corvane/scene/SceneReader.h"
@@ -38,6 +39,8 @@ void HundredElements(benchmark::State& state, const char* component) {
     world.Copy(source);
 
     auto frame = [&] {
+        painter.Begin(Screen::width, Screen::height, Color::White); // the same picture again would cost nothing
+        painter.Pixels();
         world.Frame(1 / 60.f, [&] { DrawFrame(painter); });
         benchmark::DoNotOptimize(painter.Pixels().data());
     };

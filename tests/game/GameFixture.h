@@ -1,5 +1,6 @@
 #pragma once
 #include "corvane/ContentFixture.h"
+#include "corvane/RunUntil.h"
 #include "corvane/assets/Assets.h"
 #include "corvane/assets/Content.h"
 #include "corvane/core/Container.h"
@@ -64,12 +65,6 @@ protected:
         camera.Owner().tag = "MainCamera";
         camera.orthographicSize = 6.8f;
         return camera;
-    }
-
-    /// Runs in short steps until a condition holds, or for a minute.
-    template<class Condition> void RunUntil(Condition condition) {
-        for (int frame = 0; frame < 60 * 60 && !condition(); ++frame) world.Frame(1 / 60.0f);
-        ASSERT_TRUE(condition());
     }
 
     using TouchKind = DeviceEvent::Kind;

@@ -78,7 +78,10 @@ private:
             else if (FindButton("Continue")) {
                 co_yield FinishLevel();
                 levelBegan = Time().RealTime();
-            } else if (std::optional<Vector2> gift = plan.takesGifts ? FindGift() : std::nullopt)
+                hasPaused = false;
+            } else if (plan.pauses && !hasPaused && Time().RealTime() - levelBegan > 10)
+                co_yield Pause();
+            else if (std::optional<Vector2> gift = plan.takesGifts ? FindGift() : std::nullopt)
                 co_yield Tap(*gift);
             else if (Serving next = plan.serves ? FindServing() : Serving(); next.plate)
                 co_yield Drag(next.plate, next.target, next.above);
@@ -160,6 +163,11 @@ private:
         co_yield RealSeconds(rest);
     }
 
+    Routine Pause() {
+        hasPaused = true;
+        if (Button* pause = FindButton("Pause")) co_yield Tap(OnScreen(*pause), 2);
+    }
+
     /// Waits until the stars have come, as a child does, and goes on.
     Routine FinishLevel() {
         co_yield RealSeconds(6);
@@ -212,7 +220,7 @@ private:
     }
 
     Ref<BannerGallery> gallery;
-    bool isStuck = false;
+    bool isStuck = false, hasPaused = false;
 };
 
 Task<> StartWithPlayer() {
@@ -221,6 +229,7 @@ Task<> StartWithPlayer() {
     if (plan.withSamples) Orvel::ToolKit::Storage::ServeSamples("samples");
     if (plan.listens) AudioClip::speaker = &ears.emplace(Speaker::Output::Memory);
     Register<AutoPlayer>();
+    if (plan.beforeGame) plan.beforeGame();
     if (co_await StartGame().Settled() != TaskStatus::Done) {
         Log(LogLevel::Error, "the game doesn't begin");
         co_return world->Quit();

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -8,6 +9,7 @@ struct PlayPlan {
     int firstLevel = 1;        // a later one takes the place of the stored one
     bool serves = true;        // otherwise only the play and the continue button are pressed
     bool takesGifts = false;   // taps the friend with the gift, and watches the ad to its end
+    bool pauses = false;       // looks at the settings once in each level
     float wildSeconds = 0;     // first touches everything by chance
     bool knowsTheGame = false; // the introduction was passed earlier
     bool withSamples = false;  // as with --sample-storage
@@ -15,6 +17,7 @@ struct PlayPlan {
     std::string size = "1280x720";
     int seed = 1;
     std::string dataFolder{}; // empty: a new one
+    std::function<void()> beforeGame{}; // called as soon as there is a world
 };
 
 struct PlayReport {

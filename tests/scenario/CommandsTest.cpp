@@ -88,6 +88,8 @@ TEST_F(CommandsTest, AGroupFiltersThoseBelowIt) {
     group.FilterPath = true;
     EXPECT_THAT(Members(), ElementsAre("LeafHolder", "Deep", "Leaf"));
     group.FilterRegex = true;
+    group.FilterName = "f$";
+    EXPECT_THAT(Members(), ElementsAre("Leaf"));
     group.FilterName = "r/D|f$";
     EXPECT_THAT(Members(), ElementsAre("Deep", "Leaf"));
     group.FilterLayers = 1;

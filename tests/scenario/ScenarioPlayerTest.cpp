@@ -1,9 +1,8 @@
+#include "corvane/Shots.h"
 #include "corvane/assets/Assets.h"
 #include "corvane/assets/Content.h"
 #include "corvane/core/Register.h"
 #include "corvane/graphics/Atlas.h"
-#include "corvane/graphics/Drawing.h"
-#include "corvane/platform/SoftwarePainter.h"
 #include "corvane/system/Device.h"
 #include "scenario/ScenarioFixture.h"
 #include "scenario/stages/ScenarioStages.h"
@@ -42,15 +41,8 @@ protected:
         player.OnScenarioStart.Add(this, [this](ScenarioPlayer&) { events += "start "; });
         player.OnScenarioFinish.Add(this, [this](ScenarioPlayer&) { events += "finish "; });
     }
-    /// Leaves a picture in the folder `pictures` of the build.
-    void Shot(const std::string& name) {
-        DrawFrame(painter);
-        std::filesystem::create_directories("pictures");
-        SaveImage(Format("pictures/jumpers_{0}.png", name), painter.Picture());
-    }
 
     std::string events;
-    SoftwarePainter painter{1};
     std::optional<Atlas> atlas;
 };
 
@@ -72,7 +64,7 @@ TEST_F(ScenarioPlayerTest, ThreeAnimalsJumpOneAfterAnother) {
     for (const char* animal : {"Fox", "Rabbit", "Panda", "Fox", "Rabbit"}) {
         for (int i = 0; i < 99 && !inTheAir().empty() && inTheAir() != animal; ++i) Frames();
         EXPECT_EQ(nextJumpToItsTop(), animal);
-        Shot(animal);
+        KeepShot(Format("jumpers_{0}", animal));
     }
 
     const std::string height = Var("[height]");
@@ -85,7 +77,7 @@ TEST_F(ScenarioPlayerTest, ThreeAnimalsJumpOneAfterAnother) {
     player.TryStart();
     Frames(8);
     EXPECT_EQ(inTheAir(), "FoxRabbit"); // it begins at the top; nobody has put the rabbit down
-    Shot("again");
+    KeepShot("jumpers_again");
 }
 
 TEST_F(ScenarioPlayerTest, StartsOnceAndFinishesOnce) {

@@ -2,9 +2,8 @@
 
 #include "ads/records/AdKeys.h"
 #include "services/logging/LogFactory.h"
+#include "services/prefs/CountedUp.h"
 #include "services/prefs/LocalPrefs.h"
-
-#include <limits>
 
 namespace Orvel::ToolKit::AdvertisementService {
 
@@ -15,7 +14,7 @@ static DigitalContentLabel LabelFor(int age) {
 
 void AdSettings::Initialize() {
     Prefs::LocalStorage& prefs = Prefs::LocalPrefs();
-    countOfStarts = std::min(prefs.GetInt(AdKeys::CountOfStartGame, 0), std::numeric_limits<int>::max() - 1) + 1;
+    countOfStarts = Prefs::CountedUp(prefs.GetInt(AdKeys::CountOfStartGame, 0));
     prefs.SetInt(AdKeys::CountOfStartGame, countOfStarts);
     prefs.Save();
 }

@@ -1,6 +1,7 @@
 #include "ads/stand_in/Easel.h"
 
 #include "corvane/assets/Assets.h"
+#include "corvane/graphics/QuadIndices.h"
 #include "corvane/graphics/SpriteShapes.h"
 
 #include <numbers>
@@ -8,8 +9,6 @@
 namespace Orvel::ToolKit::AdvertisementService::StandIn {
 
 using namespace Corvane;
-
-static constexpr int quad[] = {0, 1, 2, 0, 2, 3};
 
 Easel Easel::Within(const Matrix& inner) const {
     Easel easel = *this;
@@ -35,7 +34,7 @@ void Easel::Bend(const Sprite& sprite, std::span<const Vector2> edge, Color tint
                                             {edge[i - 1] + up, {from, 1}, tint},
                                             {edge[i] + up, {to, 1}, tint},
                                             {edge[i], {to, 0}, tint}};
-        list->Add(sprite, place, corners, quad);
+        list->Add(sprite, place, corners, QuadIndices);
     }
 }
 
@@ -51,7 +50,7 @@ void Easel::Shade(Rect area, Color32 bottom, Color32 top) const {
                                         {{area.x, area.YMax()}, {}, top},
                                         {area.Max(), {}, top},
                                         {{area.XMax(), area.y}, {}, bottom}};
-    list->Add(nullptr, place, corners, quad);
+    list->Add(nullptr, place, corners, QuadIndices);
 }
 
 const Sprite& AdPicture(const std::string& name) { return Assets::Get<Sprite>("ad_" + name); }

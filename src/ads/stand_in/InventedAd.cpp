@@ -1,5 +1,6 @@
 #include "ads/stand_in/InventedAd.h"
 
+#include "corvane/math/Intersection.h"
 #include "corvane/system/Device.h"
 
 namespace Orvel::ToolKit::AdvertisementService::StandIn {
@@ -7,9 +8,7 @@ namespace Orvel::ToolKit::AdvertisementService::StandIn {
 using namespace Corvane;
 
 Rect SafePartOf(Rect area) {
-    const Rect safe = ThisDevice().safeArea;
-    const Rect both = Rect::Between({std::max(area.x, safe.x), std::max(area.y, safe.y)},
-                                    {std::min(area.XMax(), safe.XMax()), std::min(area.YMax(), safe.YMax())});
+    const Rect both = Intersection(area, ThisDevice().safeArea);
     return both.width > area.width / 4 && both.height > area.height / 4 ? both : area;
 }
 

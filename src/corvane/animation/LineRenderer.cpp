@@ -1,5 +1,6 @@
 #include "corvane/animation/LineRenderer.h"
 
+#include "corvane/graphics/QuadIndices.h"
 #include "corvane/math/Interpolate.h"
 
 #include <numbers>
@@ -32,10 +33,9 @@ struct Pen {
     Matrix space;
 
     void Stretch(const Knot& from, const Knot& to, Vector2 heading) const {
-        static constexpr int quad[] = {0, 1, 2, 0, 2, 3};
         const Vector2 left = LeftOf(heading);
         const DrawList::Corner corners[] = {from.Toward(left), to.Toward(left), to.Toward(-left), from.Toward(-left)};
-        list.Add(nullptr, space, corners, quad);
+        list.Add(nullptr, space, corners, QuadIndices);
     }
     void Fan(const Knot& at, Vector2 from, float angle, int vertices) const {
         static constexpr int triangle[] = {0, 1, 2};

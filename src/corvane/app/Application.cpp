@@ -15,6 +15,7 @@
 #include "corvane/input/Input.h"
 #include "corvane/platform/Files.h"
 #include "corvane/platform/FolderLock.h"
+#include "corvane/platform/Memory.h"
 #include "corvane/platform/Opener.h"
 #include "corvane/platform/Speaker.h"
 #include "corvane/platform/Surroundings.h"
@@ -274,6 +275,7 @@ int Run(const Application& application, std::span<const char* const> arguments) 
         const FolderLock onlyCopy(options.data);
         const Phone phone(options.data / "phone.json");
 
+        ReturnLargeBlocksWhenFreed();
         LogPrinter log;
         for (const auto& folder : application.content) Content::AddFolder(folder);
         std::unique_ptr<Window> window = OpenWindow(application, options);

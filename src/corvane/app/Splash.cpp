@@ -33,6 +33,8 @@ void Fit() {
     if (covered) Show(*covered);
 }
 
+bool IsShown() { return covered != nullptr; }
+
 void Hide() {
     if (covered) std::exchange(covered, nullptr)->HideSplash();
 }

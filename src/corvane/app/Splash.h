@@ -13,6 +13,8 @@ void Show(Window& window);
 /// Draws it anew for the window's present size, if it is still there.
 void Fit();
 
+bool IsShown();
+
 /// Uncovers the window. Whoever shows the first view that waits for a touch calls this.
 void Hide();
 

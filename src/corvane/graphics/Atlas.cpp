@@ -5,6 +5,7 @@
 #include "corvane/core/Log.h"
 #include "corvane/core/MainThread.h"
 #include "corvane/graphics/Sprite.h"
+#include "corvane/platform/Texels.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -23,13 +24,14 @@ public:
 
     /// Whoever comes first reads it, the others wait for him. Any thread may call it.
     void Read() {
-        std::call_once(hasRead, [this] {
-            try {
-                image = ReadImage();
-            } catch (...) {
-                failure = std::current_exception();
-            }
-        });
+        const std::lock_guard hold(reading);
+        if (std::exchange(hasRead, true)) return;
+        try {
+            levels.emplace(ReadImage());
+            levels->MakeAll();
+        } catch (...) {
+            failure = std::current_exception();
+        }
     }
     void ReadOrThrow() {
         Read();
@@ -46,13 +48,20 @@ public:
         Read();
         try {
             if (failure) std::rethrow_exception(failure);
-            texture = painter.CreateTexture(std::exchange(image, {}));
+            texture = painter.AdoptTexture(std::move(*levels));
         } catch (const std::exception& error) {
             Log(LogLevel::Error, file.string() + ": " + error.what());
         }
         return texture.get();
     }
     Image ReadImage() const override { return DecodeImage(source->Read(file.string())); }
+    void Dismiss() {
+        const std::lock_guard hold(reading);
+        if (failure) return; // it stays one error
+        texture = nullptr;
+        levels.reset();
+        hasRead = isSettled = false;
+    }
     void Close() {
         texture = nullptr;
         isSettled = true;
@@ -63,8 +72,9 @@ public:
 
 private:
     const SourcePtr source;
-    std::once_flag hasRead;
-    Image image;
+    std::mutex reading;
+    bool hasRead = false;
+    std::optional<TexelLevels> levels; // until the texture takes them
     std::exception_ptr failure;
     std::unique_ptr<Texture> texture;
     bool isSettled = false; // it has its texture, or will never have one
@@ -140,6 +150,12 @@ void Atlas::Expect(std::string_view latePage) {
     for (const Atlas* atlas : living)
         for (const auto& page : atlas->pages)
             if (atlas->readsAhead && page->isLate && page->file.stem() == latePage) page->ReadAhead();
+}
+
+void Atlas::Dismiss(std::string_view usedPage) {
+    for (const Atlas* atlas : living)
+        for (const auto& page : atlas->pages)
+            if (atlas->source == ContentSource() && page->file.stem() == usedPage) page->Dismiss();
 }
 
 } // namespace Corvane

@@ -22,6 +22,8 @@ public:
     void ReadAhead(const std::string& firstPage = "splash");
     /// Such a page will soon be needed: the atlases that read ahead now do so with it, too. Asking again costs little.
     static void Expect(std::string_view latePage);
+    /// Frees the pixels of a page of the content that has done its job. Should it be drawn again, that frame reads it.
+    static void Dismiss(std::string_view usedPage);
 
     /// Reads all pages on a worker thread, and ends when none is left to read. Fails for a damaged one.
     Task<> ReadAll() const;

@@ -1,6 +1,7 @@
 #include "corvane/graphics/ComputedPicture.h"
 
 #include "corvane/core/Clock.h"
+#include "corvane/graphics/QuadIndices.h"
 
 namespace Corvane {
 
@@ -61,8 +62,7 @@ void ComputedPicture::Draw(DrawList& list, const Matrix& place, Rect area, Color
     const Vector2 min = area.Min() + covered.Min() * area.Size(), max = area.Min() + covered.Max() * area.Size();
     const DrawList::Corner corners[] = {
         {min, {0, 1}, tint}, {{min.x, max.y}, {0, 0}, tint}, {max, {1, 0}, tint}, {{max.x, min.y}, {1, 1}, tint}};
-    constexpr int quad[] = {0, 1, 2, 0, 2, 3};
-    list.Add(texture.get(), place, corners, quad);
+    list.Add(texture.get(), place, corners, QuadIndices);
 }
 
 } // namespace Corvane

@@ -1,5 +1,6 @@
 #include "corvane/graphics/DrawList.h"
 
+#include "corvane/graphics/QuadIndices.h"
 #include "corvane/graphics/Sprite.h"
 
 namespace Corvane {
@@ -78,8 +79,6 @@ void DrawList::Add(const Sprite& sprite, const Matrix& place, std::span<const Co
     Add(page, place, corners, newIndices, [=](Vector2 uv) { return lowerLeft + uv * across; });
 }
 
-static constexpr int Quad[] = {0, 1, 2, 0, 2, 3};
-
 std::array<DrawList::Corner, 4> DrawList::CornersOf(Rect area, Rect uv, Color32 color) {
     return {{{{area.x, area.y}, {uv.x, uv.y}, color},
              {{area.x, area.YMax()}, {uv.x, uv.YMax()}, color},
@@ -91,10 +90,10 @@ void DrawList::AddSprite(const Sprite& sprite, const Matrix& place, Rect area, C
     AddSprite(sprite, {0, 0, 1, 1}, place, area, color);
 }
 void DrawList::AddSprite(const Sprite& sprite, Rect uv, const Matrix& place, Rect area, Color32 color) {
-    if (color.a > 0) Add(sprite, place, CornersOf(area, uv, color), Quad);
+    if (color.a > 0) Add(sprite, place, CornersOf(area, uv, color), QuadIndices);
 }
 void DrawList::AddRect(const Matrix& place, Rect area, Color32 color) {
-    if (color.a > 0) Add(nullptr, place, CornersOf(area, {}, color), Quad);
+    if (color.a > 0) Add(nullptr, place, CornersOf(area, {}, color), QuadIndices);
 }
 
 void DrawList::Flush() {

@@ -2,6 +2,7 @@
 
 #include "corvane/core/PerWorld.h"
 #include "corvane/graphics/Camera.h"
+#include "corvane/graphics/QuadIndices.h"
 #include "corvane/math/MatrixTo.h"
 
 #include <ranges>
@@ -66,8 +67,7 @@ private:
     static Corner Moved(const Corner& corner, Vector3 by) { return {corner.position + by, corner.uv, corner.color}; }
 
     void Face(std::initializer_list<Corner> corners, const Texture* shown) {
-        static constexpr int fan[] = {0, 1, 2, 0, 2, 3};
-        list.Add(shown, Matrix(), corners, std::span(fan).first(3 * (corners.size() - 2)));
+        list.Add(shown, Matrix(), corners, std::span(QuadIndices).first(3 * (corners.size() - 2)));
     }
     /// Right, left, up or down: whichever is nearest.
     static Vector2 Heading(const Corner& from, const Corner& to) {

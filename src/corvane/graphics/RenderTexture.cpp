@@ -1,6 +1,7 @@
 #include "corvane/graphics/RenderTexture.h"
 
 #include "corvane/graphics/Formats.h"
+#include "corvane/graphics/QuadIndices.h"
 #include "corvane/platform/SoftwarePainter.h"
 
 #include <algorithm>
@@ -92,8 +93,7 @@ Painter& RenderTexture::GetPainter() {
     const Vector2 size{float(width), float(height)};
     auto corner = [&](Vector2 uv) { return Vertex{uv * size, uv, Color::White}; };
     const Vertex corners[] = {corner({0, 0}), corner({0, 1}), corner({1, 1}), corner({1, 0})};
-    constexpr int quad[] = {0, 1, 2, 0, 2, 3};
-    painter->Draw(corners, quad, painter->CreateTexture(image).get());
+    painter->Draw(corners, QuadIndices, painter->CreateTexture(image).get());
     return *painter;
 }
 

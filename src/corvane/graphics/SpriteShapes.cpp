@@ -1,17 +1,13 @@
 #include "corvane/graphics/SpriteShapes.h"
 
 #include "corvane/math/Interpolate.h"
+#include "corvane/math/Intersection.h"
 
 #include <array>
 
 namespace Corvane {
 
 constexpr int MostTiles = 10'000;
-
-static Rect Intersection(Rect a, Rect b) {
-    return Rect::Between({std::max(a.x, b.x), std::max(a.y, b.y)},
-                         {std::min(a.XMax(), b.XMax()), std::min(a.YMax(), b.YMax())});
-}
 
 /// Where the two borders lie along one side: in the area and in the sprite, from 0 to 1.
 struct Cuts {

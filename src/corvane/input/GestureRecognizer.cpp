@@ -20,7 +20,7 @@ float GestureRecognizer::Centimetres(Vector2 pixels) {
 }
 
 void GestureRecognizer::Update() {
-    if (Input::HasLostAll() || !(ignoresSwitch || Gestures::Get().enabled)) return End();
+    if (Input::HasLostAll() || !(ignoresSwitch || Gestures::AreOn())) return End();
     for (Contact& contact : contacts) contact.hasLifted = true; // unless it shows up
     for (const Touch& touch : Input::Touches()) Take(touch);
     if (const auto mouse = MouseAsTouch()) Take(*mouse);

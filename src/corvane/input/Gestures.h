@@ -3,13 +3,24 @@
 
 namespace Corvane {
 
-/// Whether the GestureRecognizers listen. There is one switch for all, and it counts nothing: who sets it last, wins.
+/// Whether the GestureRecognizers listen: they do while nobody holds them off.
 ///
-///     Gestures::Get().enabled = false;
-struct Gestures {
-    static Gestures& Get() { return PerWorld<Gestures>(); }
+///     std::optional<Gestures::Hold> gesturesOff; // emplaced when a view opens, reset when it goes
+class Gestures {
+public:
+    static bool AreOn() { return PerWorld<Gestures>().holds == 0; }
 
-    bool enabled = true;
+    /// Keeps them off as long as it lives, which mustn't be longer than its world.
+    class Hold {
+    public:
+        Hold() { ++PerWorld<Gestures>().holds; }
+        ~Hold() { --PerWorld<Gestures>().holds; }
+        Hold(const Hold&) = delete;
+        Hold& operator=(const Hold&) = delete;
+    };
+
+private:
+    int holds = 0;
 };
 
 } // namespace Corvane

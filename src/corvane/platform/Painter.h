@@ -9,6 +9,8 @@
 
 namespace Corvane {
 
+class TexelLevels;
+
 /// A rectangle of whole pixels, counted from the top left.
 using PixelRect = RectInt;
 
@@ -42,7 +44,9 @@ class Painter {
 public:
     virtual ~Painter() = default;
 
-    virtual std::unique_ptr<Texture> CreateTexture(const Image& image) = 0;
+    std::unique_ptr<Texture> CreateTexture(const Image& image);
+    /// The same in no time, for a large picture that another thread has prepared.
+    virtual std::unique_ptr<Texture> AdoptTexture(TexelLevels&& levels) = 0;
 
     /// Starts a new picture of one colour, without a clip rectangle.
     virtual void Begin(int width, int height, Color32 clear) = 0;

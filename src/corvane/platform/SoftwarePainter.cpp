@@ -1,4 +1,5 @@
 #include "corvane/platform/SoftwarePainter.h"
+#include "corvane/platform/Band.h"
 #include "corvane/platform/Texels.h"
 #include "corvane/platform/Workers.h"
 
@@ -65,6 +66,8 @@ int FirstPixel(double position, int min, int max) {
 }
 
 using Bytes8 = std::uint8_t __attribute__((vector_size(8)));
+using Bytes16 = std::uint8_t __attribute__((vector_size(16)));
+using Texels2 = Texel __attribute__((vector_size(8)));
 using Words4 = std::uint16_t __attribute__((vector_size(8)));
 using Words8 = std::uint16_t __attribute__((vector_size(16)));
 using Ints4 = std::int32_t __attribute__((vector_size(16)));
@@ -122,6 +125,13 @@ void Tint(Texel* target, const Texel* source, int count, Texel color) {
     if (i < count) target[i] = NarrowOne(Multiply(WidenOne(source[i]), factor));
 }
 
+/// `Mix` for two lines.
+void MixRows(Texel* __restrict target, const Texel* a, const Texel* b, int count, std::uint16_t share) {
+    auto* to = reinterpret_cast<std::uint8_t*>(target);
+    const auto *from = reinterpret_cast<const std::uint8_t*>(a), *other = reinterpret_cast<const std::uint8_t*>(b);
+    for (int i = 0; i < count * 4; ++i) to[i] = std::uint16_t(from[i] * (256 - share) + other[i] * share + 128) >> 8;
+}
+
 /// A position in a texture that moves evenly, in 65536ths.
 struct Walk {
     int start, step;
@@ -133,64 +143,107 @@ struct Walk {
         start = fixed(from);
         step = count > 1 ? (fixed(to) - start) / (count - 1) : 0;
     }
+    /// The texel at this place; then it goes on to the next place.
+    int Take() { return std::exchange(start, start + step) >> 16; }
     /// Whether it goes from the middle of one texel to the next, or stays on one.
     bool IsOnTexels(int wantedStep, int count) const {
         return std::abs(step - wantedStep) <= 1 + 512 / count && ((start + 512) & 0xFFFF) < 1024;
     }
 };
 
+/// How far two pixels side by side lie from one texel towards the next, in 256ths.
+class Shares {
+public:
+    explicit Shares(Walk walk) : step(Words8{} + std::uint16_t(2 * unsigned(walk.step))) {
+        const auto first = std::uint16_t(walk.start), second = std::uint16_t(walk.start + walk.step);
+        fractions = Words8{first, first, first, first, second, second, second, second};
+    }
+    /// Those of the next two.
+    Words8 Take() { return std::exchange(fractions, fractions + step) >> 8; }
+
+private:
+    Words8 fractions, step;
+};
+
+/// For two pixels, a texel each and the one to its right.
+struct Neighbours {
+    Words8 left, right;
+
+    Neighbours(const Texel* a, const Texel* b) {
+        const auto both = std::bit_cast<Bytes16>(__builtin_shufflevector(Load<Texels2>(a), Load<Texels2>(b), 0, 2, 1, 3));
+        left = Widen(__builtin_shufflevector(both, both, 0, 1, 2, 3, 4, 5, 6, 7));
+        right = Widen(__builtin_shufflevector(both, both, 8, 9, 10, 11, 12, 13, 14, 15));
+    }
+};
+
+/// Fills a line two pixels at a time. `at` finds the upper left texel of the next pixel, `mix` makes two of them.
+void FillInPairs(Texel* target, int count, auto at, auto mix) {
+    for (; count >= 2; count -= 2, target += 2) {
+        const Texel* first = at();
+        Store(target, Narrow(mix(first, at())));
+    }
+    if (count == 0) return;
+    const Texel* last = at();
+    *target = NarrowOne(mix(last, last));
+}
+
+void SampleTurned(Texel* target, const Texels& texels, Walk u, Walk v, int count) {
+    const Texel* origin = texels.Row(-1);
+    const std::ptrdiff_t stride = texels.Stride();
+    Shares across(u), down(v);
+    auto at = [&] { return origin + v.Take() * stride + u.Take(); };
+    FillInPairs(target, count, at, [&](const Texel* a, const Texel* b) {
+        const Neighbours upper(a, b), lower(a + stride, b + stride);
+        const Words8 share = down.Take();
+        return Mix(Mix(upper.left, lower.left, share), Mix(upper.right, lower.right, share), across.Take());
+    });
+}
+
+/// The same for a line that runs along two rows of texels: these are mixed once, and not for each pixel.
+void SampleUpright(Texel* target, const Texels& texels, Walk u, Walk v, int count) {
+    thread_local std::vector<Texel> memory;
+    if (std::ssize(memory) < texels.Stride()) memory.resize(std::size_t(texels.Stride()));
+    Texel* mixed = memory.data();
+    const Texel *upper = texels.Row((v.start >> 16) - 1), *lower = upper + texels.Stride();
+    const auto [first, last] = std::minmax({u.start >> 16, (u.start + u.step * (count - 1)) >> 16});
+    MixRows(mixed + first, upper + first, lower + first, last + 2 - first, std::uint16_t(v.start >> 8 & 255));
+
+    Shares across(u);
+    auto at = [&] { return mixed + u.Take(); };
+    FillInPairs(target, count, at, [&](const Texel* a, const Texel* b) {
+        const Neighbours both(a, b);
+        return Mix(both.left, both.right, across.Take());
+    });
+}
+
 /// What lies between four texels each, for a line of pixels.
 void Sample(Texel* target, const Texels& texels, Walk u, Walk v, int count) {
-    const Texel* origin = texels.Row(-1);
-    const int stride = texels.Stride();
-    int x = u.start, y = v.start;
-    // The upper and lower neighbours mixed: the left one in the lower half, the right one in the upper.
-    auto column = [&] {
-        const Texel* from = origin + std::ptrdiff_t(y >> 16) * stride + (x >> 16);
-        auto share = std::uint16_t(y >> 8 & 255);
-        return Mix(Widen(Load<Bytes8>(from)), Widen(Load<Bytes8>(from + stride)), Words8{} + share);
-    };
-    auto advance = [&] {
-        x += u.step;
-        y += v.step;
-    };
-    int i = 0;
-    for (; i + 2 <= count; i += 2) {
-        auto shareA = std::uint16_t(x >> 8 & 255);
-        Words8 a = column();
-        advance();
-        auto shareB = std::uint16_t(x >> 8 & 255);
-        Words8 b = column();
-        advance();
-        Words8 share = __builtin_shufflevector(Words8{} + shareA, Words8{} + shareB, 0, 1, 2, 3, 8, 9, 10, 11);
-        Store(target + i, Narrow(Mix(__builtin_shufflevector(a, b, 0, 1, 2, 3, 8, 9, 10, 11),
-                                     __builtin_shufflevector(a, b, 4, 5, 6, 7, 12, 13, 14, 15), share)));
-    }
-    if (i < count) {
-        Words8 a = column();
-        Words8 right = __builtin_shufflevector(a, a, 4, 5, 6, 7, 4, 5, 6, 7);
-        target[i] = NarrowOne(Mix(a, right, Words8{} + std::uint16_t(x >> 8 & 255)));
-    }
+    const bool usesMostTexels = v.step == 0 && std::abs(u.step) < 2 * 65536;
+    (usesMostTexels ? SampleUpright : SampleTurned)(target, texels, u, v, count);
 }
 
 constexpr Texel White = 0xFFFFFFFF;
+constexpr int BandHeight = 16;
 
 } // namespace
 
 class SoftwarePainter::LevelledTexture final : public Texture {
 public:
-    LevelledTexture(SoftwarePainter& painter, const Image& image)
-        : Texture(image.width, image.height),
-          levels(image),
+    LevelledTexture(SoftwarePainter& painter, TexelLevels&& made)
+        : Texture(made.Width(), made.Height()),
+          levels(std::move(made)),
+          look(++painter.looks),
           painter(painter) {}
     ~LevelledTexture() override { painter.DrawWaiting(); }
 
     void Update(int x, int y, const Image& part) override {
         painter.DrawWaiting();
         levels.Write(x, y, part);
+        look = ++painter.looks;
     }
 
     mutable TexelLevels levels;
+    std::uint64_t look;
 
 private:
     SoftwarePainter& painter;
@@ -308,8 +361,8 @@ SoftwarePainter::SoftwarePainter(int threads) {
 
 SoftwarePainter::~SoftwarePainter() = default;
 
-std::unique_ptr<Texture> SoftwarePainter::CreateTexture(const Image& image) {
-    return std::make_unique<LevelledTexture>(*this, image);
+std::unique_ptr<Texture> SoftwarePainter::AdoptTexture(TexelLevels&& levels) {
+    return std::make_unique<LevelledTexture>(*this, std::move(levels));
 }
 
 void SoftwarePainter::Begin(int newWidth, int newHeight, Color32 color) {
@@ -317,11 +370,19 @@ void SoftwarePainter::Begin(int newWidth, int newHeight, Color32 color) {
 }
 
 void SoftwarePainter::BeginTransparent(int newWidth, int newHeight, Color32 color) {
-    width = newWidth;
-    height = newHeight;
-    clear = ToTexel(color);
+    if (newWidth != width || newHeight != height) Resize(newWidth, newHeight);
+    for (Band& band : bands) band.Begin(ToTexel(color));
     waiting.clear(); // nobody will see them any more
     SetClip({});
+}
+
+void SoftwarePainter::Resize(int newWidth, int newHeight) {
+    width = newWidth;
+    height = newHeight;
+    bands.clear();
+    for (int top = 0; top < height; top += BandHeight)
+        bands.emplace_back(PixelRect{0, top, width, std::min(BandHeight, height - top)});
+    hasChanged.assign(bands.size(), false);
 }
 
 void SoftwarePainter::SetClip(std::optional<PixelRect> wanted) {
@@ -369,7 +430,11 @@ void SoftwarePainter::Draw(std::span<const Vertex> vertices, std::span<const int
         SlopeFinder slopes(a.position, b.position, c.position);
         if (!slopes.HasArea()) return;
         Shape shape(a, b, c, d, slopes, clip, levelled);
-        if (shape.area.height > 0) waiting.push_back(shape);
+        if (shape.area.height == 0) return;
+        const Outline outline{{a, b, c, d ? *d : c}, clip, levelled ? levelled->look : 0};
+        for (int i = shape.area.y / BandHeight; i * BandHeight < shape.area.y + shape.area.height; ++i)
+            bands[std::size_t(i)].Add(waiting.size(), outline);
+        waiting.push_back(shape);
     };
     while (indices.size() >= 3) {
         auto found = indices.size() >= 6 ? FindParallelogram(vertices, indices.first(6)) : std::nullopt;
@@ -384,21 +449,42 @@ void SoftwarePainter::Draw(std::span<const Vertex> vertices, std::span<const int
 }
 
 void SoftwarePainter::DrawWaiting() {
-    if (!clear && waiting.empty()) return;
     pixels.resize(std::size_t(width) * std::size_t(height));
-    constexpr int rows = 32; // a band of them fits into a core's own memory
-    workers->Run((height + rows - 1) / rows, [&](int band) {
-        int top = band * rows, bottom = std::min(top + rows, height);
-        auto row = [&](int y) { return pixels.data() + std::size_t(y) * std::size_t(width); };
-        if (clear) std::fill(row(top), row(bottom), *clear);
-        thread_local std::vector<Texel> line; // keeps its memory
-        line.resize(std::size_t(width) + 1);
-        for (const Shape& shape : waiting)
-            for (int y = std::max(top, shape.area.y); y < std::min(bottom, shape.area.y + shape.area.height); ++y)
-                shape.DrawRow(y, row(y), line.data());
-    });
-    clear.reset();
+    const Band::DrawRows draw = [this](std::size_t shape, int top, int bottom) { DrawRows(shape, top, bottom); };
+    outdated.clear();
+    for (std::size_t i = 0; i < bands.size(); ++i) {
+        if (bands[i].IsUpToDate()) {
+            bands[i].Finish(pixels, draw); // not worth waking a thread
+        } else {
+            outdated.push_back(&bands[i]);
+            hasChanged[i] = true;
+        }
+    }
+    if (!outdated.empty())
+        workers->Run(int(outdated.size()), [&](int i) { outdated[std::size_t(i)]->Finish(pixels, draw); });
     waiting.clear();
+}
+
+void SoftwarePainter::DrawRows(std::size_t number, int top, int bottom) {
+    thread_local std::vector<Texel> line; // keeps its memory
+    line.resize(std::size_t(width) + 1);
+    const Shape& shape = waiting[number];
+    for (int y = std::max(top, shape.area.y); y < std::min(bottom, shape.area.y + shape.area.height); ++y)
+        shape.DrawRow(y, pixels.data() + std::size_t(y) * std::size_t(width), line.data());
+}
+
+std::span<const PixelRect> SoftwarePainter::TakeChanges() {
+    DrawWaiting();
+    changes.clear();
+    for (std::size_t i = 0; i < bands.size(); ++i) {
+        if (!hasChanged[i]) continue;
+        if (i > 0 && hasChanged[i - 1])
+            changes.back().height += bands[i].Area().height;
+        else
+            changes.push_back(bands[i].Area());
+    }
+    hasChanged.assign(bands.size(), false);
+    return changes;
 }
 
 std::span<const std::uint32_t> SoftwarePainter::Pixels() {

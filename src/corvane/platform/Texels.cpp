@@ -1,5 +1,7 @@
 #include "corvane/platform/Texels.h"
 
+#include <array>
+#include <bit>
 #include <stdexcept>
 
 namespace Corvane {
@@ -49,30 +51,35 @@ Taps TapsFor(int i, int size) {
     return {2 * i, {before, 256 - before - after, after}};
 }
 
+/// Adds each byte of a row, times `weight`, to a sum of its own.
+void AddBytes(std::uint16_t* sums, const Texel* row, int count, unsigned weight) {
+    const auto* bytes = reinterpret_cast<const std::uint8_t*>(row);
+    for (int i = 0; i < count * 4; ++i) sums[i] = std::uint16_t(sums[i] + bytes[i] * weight);
+}
+
+/// One texel from the sums of a row that begins with its border.
+Texel Gather(const std::uint16_t* sums, const Taps& taps) {
+    const std::uint16_t* from = sums + (taps.first + 1) * 4;
+    const auto [left, middle, right] = taps.weights;
+    std::array<std::uint8_t, 4> bytes{};
+    for (std::size_t i = 0; i < 4; ++i)
+        bytes[i] = std::uint8_t((from[i] * left + from[i + 4] * middle + from[i + 8] * right + (1 << 15)) >> 16);
+    return std::bit_cast<Texel>(bytes);
+}
+
 } // namespace
 
 Texels Texels::Halved() const {
     Texels half(std::max(width / 2, 1), std::max(height / 2, 1));
     std::vector<Taps> columns;
     for (int x = 0; x < half.width; ++x) columns.push_back(TapsFor(x, width));
+    std::vector<std::uint16_t> mixed(std::size_t(Stride() + 1) * sizeof(Texel)); // a tap without weight may lie beyond
     for (int y = 0; y < half.height; ++y) {
-        Taps rows = TapsFor(y, height);
-        for (int x = 0; x < half.width; ++x) {
-            unsigned a = 1 << 15, r = a, g = a, b = a; // rounds
-            for (int i = 0; i < 3; ++i) {
-                if (rows.weights[i] == 0) continue;
-                const Texel* from = Row(rows.first + i) + 1 + columns[std::size_t(x)].first;
-                for (int j = 0; j < 3; ++j) {
-                    unsigned weight = rows.weights[i] * columns[std::size_t(x)].weights[j];
-                    if (weight == 0) continue;
-                    a += weight * (from[j] >> 24);
-                    r += weight * (from[j] >> 16 & 255);
-                    g += weight * (from[j] >> 8 & 255);
-                    b += weight * (from[j] & 255);
-                }
-            }
-            half.Row(y)[x + 1] = a >> 16 << 24 | r >> 16 << 16 | g >> 16 << 8 | b >> 16;
-        }
+        const Taps rows = TapsFor(y, height);
+        std::ranges::fill(mixed, 0);
+        for (int i = 0; i < 3; ++i)
+            if (rows.weights[i] > 0) AddBytes(mixed.data(), Row(rows.first + i), Stride(), rows.weights[i]);
+        std::ranges::transform(columns, half.Row(y) + 1, [&](const Taps& taps) { return Gather(mixed.data(), taps); });
     }
     half.RepeatEdges();
     return half;
@@ -88,12 +95,14 @@ const Texels& TexelLevels::Level(int level) {
     return levels[std::size_t(level)];
 }
 
+int TexelLevels::LastLevel() const { return int(std::bit_width(unsigned(std::max(Width(), Height())))) - 1; }
+
 int TexelLevels::LevelFor(const Vertex& a, const Vertex& b, const Vertex& c) const {
     auto area = [](Vector2 u, Vector2 v) { return std::abs(u.x * v.y - u.y * v.x); };
-    Vector2 size{float(levels.front().Width()), float(levels.front().Height())};
+    Vector2 size{float(Width()), float(Height())};
     float texels = area((b.uv - a.uv) * size, (c.uv - a.uv) * size);
     float pixels = area(b.position - a.position, c.position - a.position);
-    int last = int(std::log2(std::max(size.x, size.y)));
+    int last = LastLevel();
     // Each level has a quarter of the pixels; a little too sharp looks better than a little too soft.
     int level = 0;
     for (; level < last && texels > 2.4f * pixels; ++level) texels /= 4;

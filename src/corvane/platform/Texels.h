@@ -47,7 +47,13 @@ class TexelLevels {
 public:
     explicit TexelLevels(const Image& image) { levels.emplace_back(image); }
 
+    int Width() const { return levels.front().Width(); }
+    int Height() const { return levels.front().Height(); }
+
     void Write(int x, int y, const Image& part);
+
+    /// Makes all copies now, so that no frame has to.
+    void MakeAll() { Level(LastLevel()); }
 
     /// Level 0 is the picture itself. What this returns holds until `Write`.
     const Texels& Level(int level);
@@ -56,6 +62,8 @@ public:
     int LevelFor(const Vertex& a, const Vertex& b, const Vertex& c) const;
 
 private:
+    int LastLevel() const;
+
     std::deque<Texels> levels; // doesn't move them when it grows
 };
 

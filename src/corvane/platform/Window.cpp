@@ -26,6 +26,8 @@ namespace {
 
 using Clock = std::chrono::steady_clock;
 
+constexpr Clock::duration usualFrame = std::chrono::nanoseconds(1'000'000'000 / 60);
+
 /// The picture moved over itself, as the window shows it.
 Image Moved(const Image& still, int right, int down) {
     Image moved = still;
@@ -89,7 +91,9 @@ struct Window::Device {
     std::unique_ptr<Painter> painter;
     std::unique_ptr<Texture> splash;
     int movedRight = 0, movedDown = 0;
-    Clock::duration shortestFrame = std::chrono::nanoseconds(1'000'000'000 / 60);
+    bool isStale = true;           // the window needs the whole picture, changed or not
+    std::vector<SDL_Rect> renewed; // keeps its memory
+    Clock::duration shortestFrame = usualFrame;
     Clock::time_point nextFrame = Clock::now();
     Fingers fingers;
     std::optional<GamePads> pads;
@@ -102,8 +106,10 @@ struct Window::Device {
 
     void OpenRenderer();
     void DrawSplash();
-    void Show();
-    void WaitForNextFrame();
+    bool ShowByCard();
+    bool ShowByCopying();
+    void WaitForNextFrame(Clock::duration length);
+    void NoteDamage(const SDL_Event& event);
     std::optional<DeviceEvent> Translate(const SDL_Event& event);
     std::optional<DeviceEvent> TranslateWindowEvent(const SDL_WindowEvent& event);
 };
@@ -174,26 +180,52 @@ void Window::Device::DrawSplash() {
     painter->Draw(corners, indices, splash.get());
 }
 
-void Window::Device::Show() {
-    if (renderer) return static_cast<SdlPainter&>(*painter).Present(movedRight, movedDown);
+/// False when there was nothing new to show.
+bool Window::Device::ShowByCard() {
+    auto& card = static_cast<SdlPainter&>(*painter);
+    if (!card.TakeChange() && !isStale) return false;
+    card.Present(movedRight, movedDown);
+    isStale = false;
+    return true;
+}
+
+/// The same without a card. Only the rows that have changed go to the screen.
+bool Window::Device::ShowByCopying() {
     auto& software = static_cast<SoftwarePainter&>(*painter);
+    const bool isMoved = movedRight || movedDown;
+    renewed.clear();
+    for (PixelRect rows : software.TakeChanges()) renewed.push_back({rows.x, rows.y, rows.width, rows.height});
+    if (renewed.empty() && !isStale) return false;
+    if (isStale || isMoved) renewed.assign(1, {0, 0, software.Width(), software.Height()});
+
     auto pixels = const_cast<std::uint32_t*>(software.Pixels().data());
     SDL_Surface* shown = SDL_GetWindowSurface(window);
     SDL_Surface* drawn = SDL_CreateRGBSurfaceWithFormatFrom(pixels, software.Width(), software.Height(), 32,
                                                             software.Width() * 4, SDL_PIXELFORMAT_RGB888);
-    if (shown && drawn) {
-        SDL_Rect place{0, 0, 0, 0};
-        SDL_BlitSurface(drawn, nullptr, shown, &place); // shows at the edge that the moved picture leaves free
-        place = {movedRight, movedDown, 0, 0};
-        if (movedRight || movedDown) SDL_BlitSurface(drawn, nullptr, shown, &place);
-        SDL_UpdateWindowSurface(window);
+    isStale = !shown || !drawn;
+    if (!isStale) {
+        // Each copy cuts its rectangle down to the window. This one shows at the edge that a moved picture leaves free.
+        for (SDL_Rect& place : renewed) {
+            const SDL_Rect rows = place;
+            SDL_BlitSurface(drawn, &rows, shown, &place);
+        }
+        SDL_Rect place{movedRight, movedDown, 0, 0};
+        if (isMoved) SDL_BlitSurface(drawn, nullptr, shown, &place);
+        isStale = SDL_UpdateWindowSurfaceRects(window, renewed.data(), int(renewed.size())) != 0;
     }
     SDL_FreeSurface(drawn);
+    return true;
 }
 
-void Window::Device::WaitForNextFrame() {
+void Window::Device::WaitForNextFrame(Clock::duration length) {
     std::this_thread::sleep_until(nextFrame);
-    nextFrame = std::max(nextFrame + shortestFrame, Clock::now());
+    nextFrame = std::max(nextFrame + length, Clock::now());
+}
+
+/// Whatever happens to a window, uncovered, resized or taken to another screen, may have cost it its picture.
+void Window::Device::NoteDamage(const SDL_Event& event) {
+    if (event.type == SDL_WINDOWEVENT) isStale = true;
+    if (event.type == SDL_RENDER_TARGETS_RESET && renderer) static_cast<SdlPainter&>(*painter).ForgetPicture();
 }
 
 std::optional<DeviceEvent> Window::Device::Translate(const SDL_Event& event) {
@@ -303,6 +335,7 @@ std::vector<DeviceEvent> Window::TakeEvents() {
     std::vector<DeviceEvent> events;
     SDL_Event event;
     while (device->window && SDL_PollEvent(&event)) {
+        device->NoteDamage(event);
         if (auto translated = device->Translate(event)) events.push_back(*translated);
         if (device->pads) device->pads->Translate(event, events);
     }
@@ -310,12 +343,13 @@ std::vector<DeviceEvent> Window::TakeEvents() {
 }
 
 void Window::Present(int moveRight, int moveDown) {
+    if (moveRight != device->movedRight || moveDown != device->movedDown) device->isStale = true;
     device->movedRight = moveRight;
     device->movedDown = moveDown;
     if (device->splash) device->DrawSplash();
     if (!device->window) return;
-    device->Show();
-    device->WaitForNextFrame();
+    const bool isShown = device->renderer ? device->ShowByCard() : device->ShowByCopying();
+    device->WaitForNextFrame(isShown ? device->shortestFrame : usualFrame); // no screen sets the pace of a resting one
 }
 
 void Window::ShowSplash(const Image& image) {

@@ -2,6 +2,7 @@
 
 #include "corvane/assets/Assets.h"
 #include "corvane/assets/Content.h"
+#include "corvane/graphics/QuadIndices.h"
 
 #include <algorithm>
 #include <cmath>
@@ -54,7 +55,6 @@ Color32 Font::Pass::ColorOf(const TextLayout::Letter& letter) const {
 }
 
 void Font::DrawLetters(DrawList& list, const Matrix& place, Vector2 corner, const TextLayout& text, Pass pass) {
-    constexpr int quad[] = {0, 1, 2, 0, 2, 3};
     float unit = text.size / pass.pixels; // of a pixel on the texture
     for (const TextLayout::Letter& letter : text.letters) {
         const Glyph& glyph = Find(letter.glyph, pass, list);
@@ -70,7 +70,7 @@ void Font::DrawLetters(DrawList& list, const Matrix& place, Vector2 corner, cons
                                             {Vector2(to.x, from.y), {uvTo.x, uvFrom.y}, color},
                                             {to, uvTo, color},
                                             {Vector2(from.x, to.y), {uvFrom.x, uvTo.y}, color}};
-        list.Add(texture.get(), place, corners, quad);
+        list.Add(texture.get(), place, corners, QuadIndices);
     }
 }
 

@@ -1,6 +1,7 @@
 #include "cross_promo/app_transfer/AppTransferTracker.h"
 
 #include "corvane/core/JsonText.h"
+#include "services/prefs/CountedUp.h"
 #include "services/prefs/LocalPrefs.h"
 
 namespace Orvel::ToolKit::CrossPromotion::AppTransfer {
@@ -18,7 +19,7 @@ namespace AppTransferTracker {
 static int Count(const char* key) { return LocalPrefs().GetInt(key, 0); }
 
 static void CountUp(const char* key) {
-    LocalPrefs().SetInt(key, std::min(Count(key), std::numeric_limits<int>::max() - 1) + 1);
+    LocalPrefs().SetInt(key, Prefs::CountedUp(Count(key)));
     LocalPrefs().Save();
 }
 

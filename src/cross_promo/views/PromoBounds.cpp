@@ -1,5 +1,6 @@
 #include "cross_promo/views/PromoBounds.h"
 
+#include "corvane/math/Intersection.h"
 #include "cross_promo/views/CrossUtils.h"
 #include "cross_promo/views/DrawPromoBounds.h"
 
@@ -22,9 +23,8 @@ void PromoBounds::DrawBoundingBox(Color color) const {
 
 std::optional<float> PromoBounds::SharedArea(const PromoBounds& other) const {
     if (!rect.Overlaps(other.rect)) return {};
-    const float width = std::min(rect.XMax(), other.rect.XMax()) - std::max(rect.x, other.rect.x);
-    const float height = std::min(rect.YMax(), other.rect.YMax()) - std::max(rect.y, other.rect.y);
-    return std::max(width, 0.0f) * std::max(height, 0.0f);
+    const Rect shared = Intersection(rect, other.rect);
+    return std::max(shared.width, 0.0f) * std::max(shared.height, 0.0f);
 }
 
 PromoCameraBounds::PromoCameraBounds(Ref<Camera> camera) : camera(camera) {

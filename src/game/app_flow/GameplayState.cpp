@@ -1,5 +1,6 @@
 #include "game/app_flow/GameplayState.h"
 
+#include "corvane/graphics/Atlas.h"
 #include "corvane/scene/SceneLoader.h"
 #include "corvane/system/Device.h"
 #include "framework/campaign/CampaignEngine.h"
@@ -60,6 +61,7 @@ Task<> GameplayState::LoadLobbyScene() {
     const std::string other = ThisDevice().sceneToTry;
     const std::string name = other.empty() ? LobbySceneName : other;
     co_await SceneLoader::Load(name);
+    Atlas::Dismiss("splash");
 }
 
 Task<bool> GameplayState::TryMeeting() {

@@ -1,8 +1,7 @@
 #pragma once
 #include "corvane/core/Container.h"
 #include "framework/vizu_services/IPrefsService.h"
-
-#include <limits>
+#include "services/prefs/CountedUp.h"
 
 namespace Orvel::Yumbalo {
 
@@ -14,9 +13,7 @@ public:
     explicit SessionProvider(Template::Vizu::IPrefsService& prefsService) : prefsService(prefsService) {}
 
     int SessionNumber() const { return prefsService.Load<int>(SaveKey); }
-    void Initialize() override {
-        prefsService.Save(SaveKey, std::min(SessionNumber(), std::numeric_limits<int>::max() - 1) + 1);
-    }
+    void Initialize() override { prefsService.Save(SaveKey, ToolKit::Prefs::CountedUp(SessionNumber())); }
 
 private:
     Template::Vizu::IPrefsService& prefsService;

@@ -1,5 +1,7 @@
 #include "game/settings/Settings.h"
 
+#include "foundation/text/StringExtensions.h"
+
 #include <algorithm>
 
 namespace Orvel::Yumbalo {
@@ -7,9 +9,8 @@ namespace Orvel::Yumbalo {
 using namespace Corvane;
 
 bool IsSwitchedOn(const IPrefsService& prefsService, const DataKey& dataKey, bool byDefault) {
-    std::string text = prefsService.Load<std::string>(dataKey);
+    std::string text = ToolKit::ToLowerInvariant(prefsService.Load<std::string>(dataKey));
     std::erase(text, ' ');
-    std::ranges::transform(text, text.begin(), [](unsigned char c) { return char(std::tolower(c)); });
     if (text == "true" || text == "false") return text == "true";
     if (!text.empty()) prefsService.WarnOfUnreadable(dataKey);
     return byDefault;

@@ -51,8 +51,10 @@ void VexoScreenFader::Advance() {
 void VexoScreenFader::SetFadingView(bool isOn) {
     const bool wasOn = std::exchange(isFadingView, isOn);
     if (!isOn && !wasOn) return; // if the bit is set, it is somebody else's
-    constexpr auto bit = ZomaAppUIViewMode::FadingView;
-    appState->SetUiViewMode(isOn ? appState->uiViewMode() | bit : appState->uiViewMode() & ~bit);
+    if (isOn)
+        appState->AddViewFlags(ZomaAppUIViewMode::FadingView);
+    else
+        appState->RemoveViewFlags(ZomaAppUIViewMode::FadingView);
 }
 
 } // namespace Orvel::ToolKit::Effects

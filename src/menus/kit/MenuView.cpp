@@ -1,6 +1,5 @@
 #include "menus/kit/MenuView.h"
 
-#include "corvane/input/Gestures.h"
 #include "corvane/scene/World.h"
 #include "corvane/system/Messenger.h"
 #include "services/app_state/AppState.h"
@@ -13,20 +12,19 @@ void MenuView::Begin(ZomaAppUIViewMode viewFlag, const char* messageOnDestroy) {
     appState = &App::AppState::instance();
     flag = viewFlag;
     closeMessage = messageOnDestroy;
-    Claim();
+    gesturesOff.emplace();
+    ClaimFlag();
 }
 
-void MenuView::Claim() {
-    if (std::exchange(Gestures::Get().enabled, false)) ownsGestures = true;
+void MenuView::ClaimFlag() {
     if ((appState->uiViewMode() & flag) == flag) return;
     ownsFlag = true;
-    appState->SetUiViewMode(appState->uiViewMode() | flag);
+    appState->AddViewFlags(flag);
 }
 
-/// Whoever had set the flag, or switched gestures off, may go first.
+/// Whoever had set the flag may go first.
 void MenuView::Update() {
-    if (!appState) return;
-    if (Gestures::Get().enabled || (!ownsFlag && (appState->uiViewMode() & flag) != flag)) Claim();
+    if (appState && !ownsFlag) ClaimFlag();
 }
 
 bool MenuView::TakeAnswer() {
@@ -37,8 +35,8 @@ bool MenuView::TakeAnswer() {
 
 void MenuView::OnDestroy() {
     if (!appState) return;
-    if (ownsFlag) appState->SetUiViewMode(appState->uiViewMode() & ~flag);
-    if (ownsGestures) Gestures::Get().enabled = true;
+    if (ownsFlag) appState->RemoveViewFlags(flag);
+    gesturesOff.reset();
     if (closeMessage) Messenger::Send(closeMessage);
     DoDestroy();
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "corvane/core/Guarded.h"
+#include "corvane/input/Gestures.h"
 #include "foundation/enums/ZomaAppUIView.h"
 #include "menus/kit/IUIView.h"
 
@@ -30,12 +31,13 @@ protected:
     void OnDestroy() final;
 
 private:
-    void Claim();
+    void ClaimFlag();
 
     Corvane::Injected<App::AppState> appState; // from Begin on
     ZomaAppUIViewMode flag{};
     const char* closeMessage = nullptr;
-    bool ownsFlag = false, ownsGestures = false, isAnswered = false;
+    std::optional<Corvane::Gestures::Hold> gesturesOff;
+    bool ownsFlag = false, isAnswered = false;
 };
 
 /// A view that tells its menu's caller the answer:

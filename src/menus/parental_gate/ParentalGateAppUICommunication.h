@@ -14,8 +14,8 @@ public:
 
     /// False while a gate is there, whoever has shown it.
     bool AllowDisplay() const { return !appState.IsShowParentalGate(); }
-    void RegisterUIView() { appState.SetUiViewMode(appState.uiViewMode() | UIViewMode); }
-    void CancelUIViewRegistration() { appState.SetUiViewMode(appState.uiViewMode() & ~UIViewMode); }
+    void RegisterUIView() { appState.AddViewFlags(UIViewMode); }
+    void CancelUIViewRegistration() { appState.RemoveViewFlags(UIViewMode); }
 
     static void SendShowEvent(bool viewIsDisplayed) {
         Corvane::Messenger::Send(App::AMEvents::pgShowUIView, viewIsDisplayed);

@@ -1,6 +1,5 @@
 #include "menus/parental_gate/ParentalGateUIView.h"
 
-#include "corvane/input/Gestures.h"
 #include "corvane/scene/Layers.h"
 #include "foundation/scene/CorvaneExtensions.h"
 #include "foundation/scene/TransformExtensions.h"
@@ -15,7 +14,7 @@ using Communication = ParentalGateAppUICommunication;
 
 void ParentalGateUIView::Initialize(const ParentalGateConfig& config) {
     Communication(*appState).RegisterUIView();
-    Gestures::Get().enabled = false;
+    gesturesOff.emplace();
     isInitialized = true;
 
     if (DialogFittingOptionsBase* fitting = GetDialogFittingOptions()) fitting->Initialize(GetTransform());
@@ -122,10 +121,8 @@ void ParentalGateUIView::EnableAllButtons(bool value) {
 }
 
 void ParentalGateUIView::OnDestroy() {
-    if (isInitialized) {
-        Communication(*appState).CancelUIViewRegistration();
-        Gestures::Get().enabled = true;
-    }
+    if (isInitialized) Communication(*appState).CancelUIViewRegistration();
+    gesturesOff.reset();
     DoDestroy();
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "corvane/input/Gestures.h"
 #include "menus/kit/DialogFittingOptions.h"
 #include "menus/kit/FullscreenDialogBackground.h"
 #include "menus/parental_gate/IParentalGateMenu.h"
@@ -87,6 +88,7 @@ private:
     Corvane::Injected<App::AppState> appState;
     Corvane::Ref<ButtonWidget> lockScreen, escapeButton;
     Corvane::Vector2 fittedScreen;
+    std::optional<Corvane::Gestures::Hold> gesturesOff;
     int attempts = 0;
     bool isInitialized = false;
 };

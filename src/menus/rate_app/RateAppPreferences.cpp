@@ -1,9 +1,8 @@
 #include "menus/rate_app/RateAppPreferences.h"
 
 #include "menus/rate_app/IReviewSettings.h"
+#include "services/prefs/CountedUp.h"
 #include "services/prefs/LocalPrefs.h"
-
-#include <limits>
 
 namespace Orvel::ToolKit::StandardMenus {
 
@@ -18,9 +17,7 @@ void ReviewCounter::Set(int count) {
     LocalPrefs().Save();
 }
 
-void ReviewCounter::Increment() {
-    if (const int count = Get(); count < std::numeric_limits<int>::max()) Set(count + 1);
-}
+void ReviewCounter::Increment() { Set(Prefs::CountedUp(Get())); }
 
 std::string RateAppPreferences::ToString() const {
     return Corvane::Format("===RateAppPreferences===\nGameFinishedCount: {0}\nGameNotFinishedCount: {1}\n"

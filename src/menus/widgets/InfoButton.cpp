@@ -26,12 +26,10 @@ auto InfoButton::InfoButtonSettings::UriPrefabs() -> ZomaAppUILangAndStringDicti
 void InfoButton::InfoViewFlag::Hold(ZomaAppUIViewMode mode) {
     AppState& state = AppState::instance();
     held = mode & ~state.uiViewMode();
-    state.SetUiViewMode(state.uiViewMode() | mode);
+    state.AddViewFlags(mode);
 }
 
-void InfoButton::InfoViewFlag::OnDestroy() {
-    AppState::instance().SetUiViewMode(AppState::instance().uiViewMode() & ~held);
-}
+void InfoButton::InfoViewFlag::OnDestroy() { AppState::instance().RemoveViewFlags(held); }
 
 void InfoButton::DoAwake() { WarnDiResolve::For(*this, parentalGate); }
 

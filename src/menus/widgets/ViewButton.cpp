@@ -26,7 +26,7 @@ void ViewButton::Update() {
 
 void ViewButton::Announce() {
     announced = announced.value_or(ZomaAppUIViewMode{}) | (modeUIView & ~appState->uiViewMode());
-    appState->SetUiViewMode(appState->uiViewMode() | modeUIView);
+    appState->AddViewFlags(modeUIView);
     Messenger::Send(App::AMEvents::beforeCreateUIView, modeUIView);
 }
 

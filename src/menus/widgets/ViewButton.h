@@ -27,7 +27,7 @@ protected:
     /// The change itself. It has to tell of an announced view whether that has come.
     virtual void DoAction() = 0;
     void Conclude(bool hasCome);
-    void TakeOff(ZomaAppUIViewMode flags) { appState->SetUiViewMode(appState->uiViewMode() & ~flags); }
+    void TakeOff(ZomaAppUIViewMode flags) { appState->RemoveViewFlags(flags); }
 
     void DoAwake() override;
     bool DoBreakTouch() override;

@@ -8,12 +8,23 @@ namespace Orvel::ToolKit::Scenario {
 
 using namespace Corvane;
 
+struct GameObjectGroup::Pattern {
+    std::string text;
+    std::regex compiled;
+};
+
+const GameObjectGroup::Pattern& GameObjectGroup::NameAsPattern() const {
+    if (!pattern || pattern->text != FilterName)
+        pattern = std::make_shared<const Pattern>(Pattern{FilterName, std::regex(FilterName)});
+    return *pattern;
+}
+
 bool GameObjectGroup::Matches(const SceneObject& object) const {
     if (!(FilterLayers >> object.layer & 1)) return false;
     if (!FilterTag.empty() && object.tag != FilterTag) return false;
     if (FilterName.empty()) return true;
     const std::string subject = FilterPath ? GetHierarchyPath(object) : object.name;
-    if (FilterRegex) return std::regex_search(subject, std::regex(FilterName));
+    if (FilterRegex) return std::regex_search(subject, NameAsPattern().compiled);
     return FilterPath ? subject.find(FilterName) != subject.npos : subject == FilterName;
 }
 

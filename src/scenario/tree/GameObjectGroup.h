@@ -24,7 +24,12 @@ public:
                       Corvane::Ref<Corvane::Transform> fromTransform = nullptr) const;
 
 private:
+    struct Pattern;
+
     bool Matches(const Corvane::SceneObject& object) const;
+    const Pattern& NameAsPattern() const;
+
+    mutable std::shared_ptr<const Pattern> pattern; // kept until the name changes
 };
 
 } // namespace Orvel::ToolKit::Scenario

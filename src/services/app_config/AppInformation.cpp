@@ -17,11 +17,7 @@ static std::vector<int> Numbers(std::span<const std::string_view> parts) {
     return numbers;
 }
 
-std::string AppInformation::GetLowerInvariantPrefixBundleId() const {
-    std::string lower = prefixBundleId;
-    for (char& letter : lower) letter = std::tolower(letter, std::locale::classic());
-    return lower;
-}
+std::string AppInformation::GetLowerInvariantPrefixBundleId() const { return ToLowerInvariant(prefixBundleId); }
 
 Version AppInformation::GetAppVersion(std::string_view text) {
     constexpr const char* allowed = "0123456789{},."; // all that AppCommonConfig::BundleVersionPattern lets through

@@ -20,6 +20,8 @@ public:
     ZomaAppUIViewMode uiViewMode() const { return viewMode; }
     /// A change is sent as AMEvents::uiViewMode.
     void SetUiViewMode(ZomaAppUIViewMode mode);
+    void AddViewFlags(ZomaAppUIViewMode flags) { SetUiViewMode(viewMode | flags); }
+    void RemoveViewFlags(ZomaAppUIViewMode flags) { SetUiViewMode(viewMode & ~flags); }
     /// Whether any view is open; the dummy doesn't count.
     bool IsShowUIView() const { return Has(~ZomaAppUIViewMode::DummyView); }
     bool IsShowParentalGate() const { return Has(ZomaAppUIViewMode::ParentalGateView); }

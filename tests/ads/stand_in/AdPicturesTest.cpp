@@ -1,6 +1,7 @@
 #include "ads/stand_in/AdDisplay.h"
 #include "ads/stand_in/FullScreenAd.h"
 #include "corvane/EngineFixture.h"
+#include "corvane/Shots.h"
 #include "corvane/app/Overlays.h"
 #include "corvane/assets/Content.h"
 #include "corvane/graphics/Atlas.h"
@@ -29,7 +30,6 @@ protected:
     AdPicturesTest() {
         Content::AddFolder(ORVEL_CONTENT);
         atlas.emplace();
-        std::filesystem::create_directories("pictures");
     }
     ~AdPicturesTest() override {
         SetScreen({"", 1280, 720});
@@ -47,7 +47,7 @@ protected:
     Image Shot(const std::string& name) {
         Overlays::Draw(painter);
         Image picture = painter.Picture();
-        if (!name.empty()) SaveImage("pictures/ad_" + name + ".png", picture);
+        if (!name.empty()) KeepPicture("ad_" + name, picture);
         return picture;
     }
     /// An empty world is black, and no ad is.

@@ -77,6 +77,7 @@ protected:
         Frames();
         story.clear();
     }
+    ~OverlaysTest() override { EndWorld(); } // its textures go before their painter
 
     static void Frames(int count = 1) {
         while (count-- > 0) Overlays::Frame(0.25f);

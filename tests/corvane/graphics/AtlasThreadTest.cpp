@@ -59,6 +59,17 @@ TEST_F(AtlasThreadTest, ALatePageIsReadOnlyWhenItIsExpected) {
     EXPECT_EQ(pagesRead(), 2);
 }
 
+TEST_F(AtlasThreadTest, ADismissedPageIsReadAgainWhenItIsNeeded) {
+    Atlas atlas("art/small.json");
+    auto width = [&](const char* name) { return Assets::Get<Sprite>(name).source->GetTexture(painter)->Width(); };
+    EXPECT_EQ(width("apple") + width("pear"), 600);
+    for (const char* page : {"art/one.png", "art/three.png"}) SaveImage(folder / page, Image(200, 200));
+    Atlas::Dismiss("one");
+    EXPECT_EQ(width("apple"), 200);
+    EXPECT_EQ(width("pear"), 300);
+    Assets::UnloadAll();
+}
+
 TEST_F(AtlasThreadTest, ADamagedPageIsOneErrorAndDrawsNothing) {
     std::string page = ReadFile(folder / "art/one.png");
     auto source =

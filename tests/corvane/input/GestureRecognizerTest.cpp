@@ -67,15 +67,15 @@ TEST_F(GestureRecognizerTest, WhatIsInterruptedEndsInSilence) {
     EXPECT_EQ(Heard(), "pan;");
 
     Do(TouchBegan, {1});
-    Gestures::Get().enabled = false;
+    std::optional<Gestures::Hold> off(std::in_place);
     Do(TouchMoved, {1});
-    Gestures::Get().enabled = true;
+    off.reset();
     Do(TouchBegan, {2}), Do(TouchEnded, {2}), Do(TouchEnded, {1});
     EXPECT_EQ(Heard(), "tap 1;") << "the finger from before is no part of it";
 }
 
 TEST_F(GestureRecognizerTest, OnlyWhoIgnoresTheSwitchListensWhileItIsOff) {
-    Gestures::Get().enabled = false;
+    const Gestures::Hold off;
     pan.ignoresSwitch = true;
     Do(TouchBegan, {1, 2}), Do(TouchMoved, {1, 2}, 40), Do(TouchEnded, {1, 2}, 40);
     EXPECT_EQ(Heard(), "pan;end 0;");

@@ -1,6 +1,7 @@
 #include "corvane/input/PointerEvents.h"
 
 #include "corvane/ContentFixture.h"
+#include "corvane/TouchPlace.h"
 #include "corvane/core/Register.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/input/Input.h"
@@ -85,7 +86,7 @@ protected:
 
     /// One frame with one finger's doing, in pixels from the lower left; gives what the objects heard.
     std::vector<std::string> Do(Kind kind, Vector2 at, int finger = 0) {
-        Input::Feed({kind, finger, {at.x / 1280, 1 - at.y / 720}, {}});
+        Input::Feed({kind, finger, TouchPlaceOf(at), {}});
         world.Frame(0.1f);
         return std::exchange(trace, {});
     }

@@ -111,6 +111,42 @@ TEST(SoftwarePainter, KeepsTexturesSharpInTheirOwnSizeAndSmoothInOthers) {
     EXPECT_THAT(reds, testing::ElementsAre(0, 0, 25, 75, 125, 175, 200, 200));
 }
 
+/// On a ramp, the colour of a pixel tells which place of the texture it shows.
+TEST(SoftwarePainter, FindsEachPixelsPlaceInTheTextureHoweverItLies) {
+    Image ramp(16, 16);
+    for (int y = 0; y < 16; ++y)
+        for (int x = 0; x < 16; ++x) ramp.At(x, y) = {16 * x, 16 * y, 0};
+    struct Case {
+        const char* name;
+        Vector2 corner, across, down;
+    };
+    const Case cases[] = {{"enlarged", {1.3f, 2.6f}, {37, 0}, {0, 29}}, {"shrunk", {3.4f, 1.2f}, {13, 0}, {0, 12}},
+                          {"mirrored", {38.2f, 30}, {-35, 0}, {0, -21}}, {"narrow", {2.2f, 0}, {5, 0}, {0, 40}},
+                          {"turned", {15, 1}, {23, 11}, {-11, 23}}};
+    SoftwarePainter painter(1);
+    auto texture = painter.CreateTexture(ramp);
+    for (const auto& [name, corner, across, down] : cases) {
+        const Vertex corners[] = {{corner, {0, 0}, {}}, {corner + across, {1, 0}, {}},
+                                  {corner + across + down, {1, 1}, {}}, {corner + down, {0, 1}, {}}};
+        painter.Begin(40, 40, {0, 0, 255});
+        painter.Draw(corners, Quad, texture.get());
+        const Image picture = painter.Picture();
+        int drawn = 0;
+        for (int y = 0; y < 40; ++y)
+            for (int x = 0; x < 40; ++x) {
+                if (picture.At(x, y).b != 0) continue;
+                const Vector2 place = Vector2(float(x) + 0.5f, float(y) + 0.5f) - corner;
+                auto along = [&](Vector2 side) {
+                    return std::clamp(256 * Dot(place, side) / Dot(side, side) - 8, 0.0f, 240.0f);
+                };
+                ASSERT_NEAR(picture.At(x, y).r, along(across), 1) << name << " " << x << " " << y;
+                ASSERT_NEAR(picture.At(x, y).g, along(down), 1) << name << " " << x << " " << y;
+                ++drawn;
+            }
+        EXPECT_GT(drawn, 150) << name;
+    }
+}
+
 TEST(SoftwarePainter, ShowsEachDrawingAsTheTextureWasThen) {
     SoftwarePainter painter(1);
     auto texture = painter.CreateTexture(Image(2, 2, {255, 0, 0}));
@@ -123,6 +159,63 @@ TEST(SoftwarePainter, ShowsEachDrawingAsTheTextureWasThen) {
     EXPECT_THAT(std::vector(picture.pixels.begin(), picture.pixels.begin() + 6),
                 testing::ElementsAre(Color32(255, 0, 0), Color32(255, 0, 0), Color32(255, 0, 0), Color32(0, 255, 0),
                                      Color32(0, 0, 0), Color32(0, 0, 0)));
+}
+
+TEST(SoftwarePainter, ShowsWhatANewPainterWouldWhateverItHasDrawnBefore) {
+    struct Layer {
+        std::array<Vertex, 4> corners;
+        bool isTextured;
+        std::optional<PixelRect> clip;
+    };
+    std::minstd_rand random(5);
+    auto below = [&](int end) { return int(random() % unsigned(end)); };
+    auto anyColor = [&] { return Color32(below(256), below(256), below(256), below(3) ? 255 : 120); };
+    auto anyLayer = [&] {
+        const auto left = float(below(3) ? below(30) : -1), top = float(below(140)) / 2 - 20;
+        return Layer{Box(left, top, left + 42, top + float(below(50)), anyColor()), below(2) == 0, {}};
+    };
+
+    std::vector<Layer> layers(8);
+    std::ranges::generate(layers, anyLayer);
+    Image art(2, 2, anyColor());
+    Color32 clear;
+    int height = 50;
+    auto draw = [&](Painter& painter, const Texture& texture, int looksBefore) {
+        painter.Begin(40, height, clear);
+        for (const Layer& layer : layers) {
+            if (looksBefore-- == 0) painter.Picture();
+            painter.SetClip(layer.clip);
+            painter.Draw(layer.corners, Quad, layer.isTextured ? &texture : nullptr);
+        }
+        return painter.Picture();
+    };
+
+    SoftwarePainter used(1);
+    auto texture = used.CreateTexture(art);
+    Image screen(40, 60); // gets only the rows that are said to have changed
+    for (int frame = 0; frame < 1500; ++frame) {
+        Layer& layer = layers[std::size_t(std::max({below(8), below(8), below(8)}))];
+        switch (below(40)) {
+        case 0: clear = anyColor(); break;
+        case 1: height = 40 + below(20); break;
+        case 2: texture->Update(0, 0, art = Image(2, 2, anyColor())); break;
+        case 3:
+            texture.reset(); // the next may get its address
+            texture = used.CreateTexture(art = Image(2, 2, anyColor()));
+            break;
+        case 4: layer.clip = PixelRect{below(10), below(30), 40, 30}; break;
+        case 5: std::swap(layer, layers[2]); break;
+        case 6: break;
+        default: layer = anyLayer();
+        }
+        SoftwarePainter fresh(1);
+        const Image expected = draw(fresh, *fresh.CreateTexture(art), 0); // all goes on top, and nothing is left out
+        ASSERT_EQ(draw(used, *texture, below(200)), expected) << "frame " << frame;
+
+        for (PixelRect rows : used.TakeChanges())
+            std::copy_n(expected.pixels.begin() + 40 * rows.y, 40 * rows.height, &screen.At(0, rows.y));
+        ASSERT_TRUE(std::equal(expected.pixels.begin(), expected.pixels.end(), screen.pixels.begin())) << frame;
+    }
 }
 
 TEST(SoftwarePainter, SurvivesCoordinatesThatMakeNoSense) {

@@ -1,5 +1,6 @@
 #include "corvane/platform/Window.h"
 
+#include <SDL2/SDL_events.h>
 #include <SDL2/SDL_video.h>
 #include <cstdlib>
 #include <gtest/gtest.h>
@@ -29,6 +30,62 @@ TEST(Window, ShowsTheMovedPictureAndTheSplashOverItAlsoWithoutAScreen) {
     EXPECT_EQ(picture.At(12, 0), Color32(0, 0, 200));
     EXPECT_EQ(picture.At(11, 0), Color32(255, 0, 0));
     EXPECT_EQ(picture.At(39, 19), Color32(0, 0, 200));
+}
+
+/// A blue picture with a square at its top left, in the colour of the texture.
+void ShowSquare(Window& window, const Texture& texture, int moveRight = 0) {
+    window.TakeEvents();
+    window.GetPainter().Begin(window.Width(), window.Height(), {0, 0, 255});
+    const Vertex corners[] = {{{0, 0}, {}, {}}, {{8, 0}, {}, {}}, {{8, 8}, {}, {}}, {{0, 8}, {}, {}}};
+    const int indices[] = {0, 1, 2, 0, 2, 3};
+    window.GetPainter().Draw(corners, indices, &texture);
+    window.Present(moveRight, 0);
+}
+
+SDL_Window* OnlyWindow() {
+    Uint32 id = 1;
+    while (!SDL_GetWindowFromID(id)) ++id;
+    return SDL_GetWindowFromID(id);
+}
+
+TEST(Window, RenewsOnlyTheRowsThatHaveChangedUnlessItWasUncoveredMovedOrResized) {
+    setenv("SDL_VIDEODRIVER", "dummy", true);
+    Window window({.title = "Test", .width = 40, .height = 64});
+    unsetenv("SDL_VIDEODRIVER");
+    auto onScreen = [](int x, int y) -> Uint32& {
+        SDL_Surface* surface = SDL_GetWindowSurface(OnlyWindow());
+        return static_cast<Uint32*>(surface->pixels)[y * surface->pitch / 4 + x];
+    };
+    constexpr Uint32 red = 0xFFFF0000, green = 0xFF00FF00, blue = 0xFF0000FF, smudge = 1;
+    auto texture = window.GetPainter().CreateTexture(Image(1, 1, {255, 0, 0}));
+    ShowSquare(window, *texture);
+    EXPECT_EQ(onScreen(0, 0), red);
+
+    onScreen(0, 0) = onScreen(0, 60) = smudge;
+    ShowSquare(window, *texture);
+    EXPECT_EQ(onScreen(0, 0), smudge);
+
+    texture->Update(0, 0, Image(1, 1, {0, 255, 0}));
+    ShowSquare(window, *texture);
+    EXPECT_EQ(onScreen(0, 0), green);
+    EXPECT_EQ(onScreen(0, 60), smudge);
+
+    SDL_Event uncovered{};
+    uncovered.window.type = SDL_WINDOWEVENT;
+    uncovered.window.event = SDL_WINDOWEVENT_EXPOSED;
+    SDL_PushEvent(&uncovered);
+    ShowSquare(window, *texture);
+    EXPECT_EQ(onScreen(0, 60), blue);
+
+    ShowSquare(window, *texture, 4);
+    EXPECT_EQ(onScreen(10, 0), green);
+    ShowSquare(window, *texture);
+    EXPECT_EQ(onScreen(10, 0), blue);
+
+    SDL_SetWindowSize(OnlyWindow(), 50, 70);
+    ShowSquare(window, *texture);
+    EXPECT_EQ(onScreen(0, 0), green);
+    EXPECT_EQ(onScreen(49, 69), blue);
 }
 
 TEST(Window, LetsTheScreenSleepFromTheStartUnlessItIsTold) {

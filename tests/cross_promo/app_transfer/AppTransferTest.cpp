@@ -1,8 +1,8 @@
 #include "cross_promo/app_transfer/IAppTransfer.h"
 
+#include "corvane/Shots.h"
 #include "corvane/TestBundle.h"
-#include "corvane/graphics/Drawing.h"
-#include "corvane/platform/SoftwarePainter.h"
+#include "corvane/TouchPlace.h"
 #include "cross_promo/PromoFixture.h"
 #include "cross_promo/app_transfer/BannerEventHandler.h"
 #include "cross_promo/app_transfer/Generate.h"
@@ -66,7 +66,7 @@ protected:
     }
     /// A finger on an element of an overlay.
     static void Press(Vector3 pixel) {
-        const Vector2 place{pixel.x / float(Screen::width), 1 - pixel.y / float(Screen::height)};
+        const Vector2 place = TouchPlaceOf(pixel);
         for (TouchKind kind : {TouchKind::TouchBegan, TouchKind::TouchEnded}) {
             Input::Feed({kind, 1, place, {}});
             Run(0.05f);
@@ -78,13 +78,6 @@ protected:
         Run(0.8f);
         for (Vector2 digit : {Vector2(439, 310), {741, 223}, {640, 223}, {841, 310}}) Press(digit); // born in 1985
         Run(0.8f);
-    }
-    /// Leaves a picture in the folder `pictures` of the build.
-    static void Shot(const std::string& name) {
-        static SoftwarePainter painter(1); // outlives the textures that are made with it
-        DrawFrame(painter);
-        std::filesystem::create_directories("pictures");
-        SaveImage("pictures/" + name + ".png", painter.Picture());
     }
     std::vector<std::string> Actions() {
         std::vector<std::string> actions;
@@ -171,7 +164,7 @@ TEST_F(AppTransferTest, ItLeadsToTheStoreAndClosesWhenThePlayerIsBack) {
     EXPECT_THAT(Reported(), testing::Contains("inter tag=peepahoo action=show lang =en bundle=2-1"));
     EXPECT_TRUE(banner->Owner().Get<PromoAnimationBehaviour>()->IsPlaying());
     Run(1.3f);
-    Shot("app_transfer");
+    KeepShot("app_transfer");
     othersButton.Click();
     GoAwayAndComeBack();
 
@@ -194,7 +187,7 @@ TEST_F(AppTransferTest, TheGateStandsAboveItWhenTheServerWantsOne) {
     Run(1);
     Press(banner->OpenAppButton);
     Run(0.8f);
-    Shot("app_transfer_gate");
+    KeepShot("app_transfer_gate");
     EXPECT_THAT(Actions(), ElementsAre("show", "touch", "request"));
     EXPECT_THAT(opener.Opened(), IsEmpty());
 

@@ -1,7 +1,6 @@
 #include "game/reward_character/RewardMan.h"
-#include "corvane/graphics/Drawing.h"
+#include "corvane/Shots.h"
 #include "corvane/graphics/SpriteRenderer.h"
-#include "corvane/platform/SoftwarePainter.h"
 #include "corvane/system/Format.h"
 #include "corvane/text/TextGraphic.h"
 #include "game/ReadyAds.h"
@@ -76,14 +75,6 @@ protected:
             world.ActiveScene().container->Copy(Assets::Get<SceneObject>("templates/RewardMan")).Get<RewardMan>();
         fromLeft ? walker->SetMoveFromLeft() : walker->SetMoveFromRight();
         return walker;
-    }
-
-    /// Leaves a picture in the folder `pictures` of the build.
-    static void Shot(const std::string& name) {
-        static SoftwarePainter painter(1); // outlives the textures that are made with it
-        DrawFrame(painter);
-        std::filesystem::create_directories("pictures");
-        SaveImage(Format("pictures/gift_{0}_{1}.png", name, Screen::width), painter.Picture());
     }
 };
 
@@ -300,7 +291,7 @@ TEST_P(RewardManShapesTest, ItWalksBehindTheCounterAndNoTouchOnABeltReachesIt) {
         Run(4, 0.1f);
         const Ref<RewardMan> walker = Send(true);
         Run(twoBelts ? 3.45f : 1.9f);
-        Shot(twoBelts ? "two_belts" : "one_belt");
+        KeepShot(Format("gift_{0}_{1}", twoBelts ? "two_belts" : "one_belt", Screen::width));
 
         const float counter = world.FindByPath("Counter")->Get<SpriteRenderer>()->WorldBounds().Max().y;
         const auto& area = *walker->Owner().Get<BoxCollider2D>();
@@ -323,7 +314,7 @@ TEST_P(RewardManShapesTest, OnTheVictoryScreenItStandsBetweenPanelAndEdge) {
     Statistics().AddCoins(12);
     world.Find<GameUI>()->EndLevel();
     SeeVictory();
-    Shot("victory");
+    KeepShot(Format("gift_victory_{0}", Screen::width));
     const float panel = world.FindByPath("PopUp/Panel")->Get<ElementRect>()->WorldCorners()[2].x;
     EXPECT_GT(OnVictoryScreen()->Get<ElementRect>()->WorldCorners()[0].x, panel);
     for (int look = 0; look < 80; ++look, world.Frame(0.05f)) {

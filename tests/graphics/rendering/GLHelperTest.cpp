@@ -1,5 +1,6 @@
 #include "graphics/rendering/GLHelper.h"
 
+#include "corvane/Shots.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/Drawing.h"
 #include "corvane/platform/SoftwarePainter.h"
@@ -150,8 +151,7 @@ TEST_F(GLHelperTest, WobblyStrokesBecomeARainbowOfSmoothCurves) {
                 DrawBezier(curve + Vector2{float(nib % 3 - 1), float(nib / 3 - 1)}, inTheRainbow(i), 0.1f);
     }
     const Image picture = Own(ToTexture2D(target)).Picture();
-    std::filesystem::create_directories("pictures");
-    SaveImage("pictures/rainbow_strokes.png", picture);
+    KeepPicture("rainbow_strokes", picture);
 
     // The same shape: each stroke has its colour near all of its points, and nowhere else.
     auto farthest = [](const std::vector<Vector2>& these, const std::vector<Vector2>& fromThose) {

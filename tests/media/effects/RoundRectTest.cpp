@@ -12,8 +12,8 @@ namespace {
 using namespace Corvane;
 
 struct CountingPainter final : Painter {
-    std::unique_ptr<Texture> CreateTexture(const Image& image) override {
-        return ++textures, real.CreateTexture(image);
+    std::unique_ptr<Texture> AdoptTexture(TexelLevels&& levels) override {
+        return ++textures, real.AdoptTexture(std::move(levels));
     }
     void Begin(int width, int height, Color32 clear) override { real.Begin(width, height, clear); }
     void SetClip(std::optional<PixelRect> clip) override { real.SetClip(clip); }

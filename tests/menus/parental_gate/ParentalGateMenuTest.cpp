@@ -34,7 +34,7 @@ protected:
     bool IsAllGone() const {
         Frame();
         return camera.GetTransform().Children().empty() && !App::AppState::instance().IsShowParentalGate() &&
-               Gestures::Get().enabled;
+               Gestures::AreOn();
     }
 };
 
@@ -42,7 +42,7 @@ TEST_F(ParentalGateMenuTest, ARightAnswerIsReportedBeforeTheCallerHearsOfIt) {
     Install(Menu("Sum", "Blue") + "," + Menu("Age"));
     ASSERT_TRUE(Show(ParentalGateConfig(ParentalGateSource::Purchase)));
     EXPECT_THAT(TakeHeard(), ElementsAre("ztk_sk_openParentalGate source=Purchase type=Age menu=", "shown"));
-    EXPECT_FALSE(Gestures::Get().enabled);
+    EXPECT_FALSE(Gestures::AreOn());
 
     View().Answer(false, 3);
     EXPECT_EQ(View().steps, "off again on ");

@@ -90,7 +90,7 @@ protected:
 
     void Touch(Vector2 place) { Frame(), Tap(place), Frame(); }
     static Flag Flags() { return App::AppState::instance().uiViewMode(); }
-    bool IsAllGone() { return !world.Find<MenuView>() && Flags() == Flag{} && Gestures::Get().enabled; }
+    bool IsAllGone() { return !world.Find<MenuView>() && Flags() == Flag{} && Gestures::AreOn(); }
     std::vector<std::string> TakeHeard() { return std::exchange(heard, {}); }
 
     Opener opener{""};
@@ -120,7 +120,7 @@ TEST_F(SideMenusTest, AnOfferThatIsTakenIsToldInItsOrder) {
     world.Find<IContactUsUI>()->Contacted.Add(this, [&](auto&, auto& answer) { heard.push_back(answer.Action); });
     Touch(onTheDialog);
     EXPECT_EQ(Flags(), Flag::HelpView | Flag::ContactUsView);
-    EXPECT_FALSE(Gestures::Get().enabled);
+    EXPECT_FALSE(Gestures::AreOn());
     Touch(offer);
     EXPECT_THAT(TakeHeard(), ElementsAre("success", "touch", "Succeed touch contact_now_rabbit", "gone"));
 
@@ -172,7 +172,7 @@ TEST_F(SideMenusTest, ARefusedCopyLeavesTheOpenViewAlone) {
         Frame(), Frame();
         EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("already registered")));
         EXPECT_EQ(Flags(), flag);
-        EXPECT_FALSE(Gestures::Get().enabled);
+        EXPECT_FALSE(Gestures::AreOn());
         EXPECT_THAT(TakeHeard(), IsEmpty());
         Touch(cross);
         EXPECT_TRUE(IsAllGone());
@@ -181,11 +181,11 @@ TEST_F(SideMenusTest, ARefusedCopyLeavesTheOpenViewAlone) {
 
 TEST_F(SideMenusTest, WhatAViewHasFoundStaysWhenItGoes) {
     App::AppState::instance().SetUiViewMode(Flag::ContactUsView);
-    Gestures::Get().enabled = false;
+    const Gestures::Hold off;
     ShowContact();
     Touch(cross);
     EXPECT_EQ(Flags(), Flag::ContactUsView);
-    EXPECT_FALSE(Gestures::Get().enabled);
+    EXPECT_FALSE(Gestures::AreOn());
 }
 
 TEST_F(SideMenusTest, AViewTakesOverFromOneThatWasClosedInTheSameFrame) {
@@ -194,7 +194,7 @@ TEST_F(SideMenusTest, AViewTakesOverFromOneThatWasClosedInTheSameFrame) {
     ASSERT_TRUE(ShowExit());
     Frame(), Frame();
     EXPECT_EQ(Flags(), Flag::DummyView);
-    EXPECT_FALSE(Gestures::Get().enabled);
+    EXPECT_FALSE(Gestures::AreOn());
     ExitForm().Close();
     Frame();
     EXPECT_TRUE(IsAllGone());
@@ -207,7 +207,7 @@ TEST_F(SideMenusTest, GesturesStayOffUntilTheLastOfTwoViewsHasGone) {
     ShowExit();
     Services().Resolve<IShareMenu>().Close();
     Frame(), Frame();
-    EXPECT_FALSE(Gestures::Get().enabled);
+    EXPECT_FALSE(Gestures::AreOn());
     ExitForm().Close();
     Frame();
     EXPECT_TRUE(IsAllGone());

@@ -54,7 +54,7 @@ bool BannerGallery::Open(GalleryOpening wanted, std::vector<AppBundleInfo> bundl
         items.empty() ? Hide() : Close(); // a game that it has held waits for the messages
         return false;
     }
-    appState->SetUiViewMode(appState->uiViewMode() | UIViewMode);
+    appState->AddViewFlags(UIViewMode);
     Messenger::Send(AMEvents::showUIView, UIViewMode, true);
     OnOpened({FirstLoadedTag()});
     return true;
@@ -64,7 +64,7 @@ void BannerGallery::Close() {
     if (!IsInitialized()) return;
     if (opening.sendCloseAnalytics && storeProxy) storeProxy->SendAnalytics(opening.analyticsEvent, "close", {});
     Messenger::Send(AMEvents::closeUIView, UIViewMode);
-    appState->SetUiViewMode(appState->uiViewMode() & ~UIViewMode);
+    appState->RemoveViewFlags(UIViewMode);
     const std::string tag = FirstLoadedTag();
     Hide();
     Messenger::Send(AMEvents::afterCloseUIView, UIViewMode);

@@ -1,5 +1,6 @@
 #include "cross_promo/views/gallery/GalleryLayout.h"
 
+#include "corvane/math/Intersection.h"
 #include "corvane/scene/Transform.h"
 
 #include <cmath>
@@ -10,10 +11,8 @@ using namespace Corvane;
 
 /// What the safe area leaves of a camera, from the camera's corner.
 static Rect SafePartOf(Rect camera, Rect safe) {
-    if (!safe.Overlaps(camera)) safe = camera;
-    const Vector2 min{std::max(camera.x, safe.x), std::max(camera.y, safe.y)};
-    const Vector2 max{std::min(camera.XMax(), safe.XMax()), std::min(camera.YMax(), safe.YMax())};
-    return Rect::Between(min - camera.Min(), max - camera.Min());
+    const Rect part = safe.Overlaps(camera) ? Intersection(camera, safe) : camera;
+    return {part.x - camera.x, part.y - camera.y, part.width, part.height};
 }
 
 GalleryLayout CalculateElementRects(const BannerGalleryOptions& options, Rect camera, Rect safeArea,

@@ -1,6 +1,5 @@
 #include "menus/parental_gate/legacy/BaseParentalGateController.h"
 
-#include "corvane/input/Gestures.h"
 #include "corvane/scene/World.h"
 #include "media/audio/Audio.h"
 #include "menus/kit/TakeEscape.h"
@@ -41,7 +40,7 @@ void BaseParentalGateController::End(const Event<Component&>& event, void (*send
 void BaseParentalGateController::OnDestroy() {
     // After its ending the flag may be that of the next gate.
     if (!isDestroying) Communication(App::AppState::instance()).CancelUIViewRegistration();
-    Gestures::Get().enabled = true;
+    gesturesOff.reset();
 }
 
 } // namespace Orvel::ToolKit::StandardMenus

@@ -1,5 +1,6 @@
 #pragma once
 #include "corvane/core/Event.h"
+#include "corvane/input/Gestures.h"
 #include "corvane/scene/Component.h"
 
 namespace Orvel::ToolKit::StandardMenus {
@@ -21,12 +22,15 @@ protected:
     // Whoever overrides these calls them, too.
     void Wake() override;
     void Update() override;
-    /// Switches gestures on.
     void OnDestroy() override;
+
+    /// Until the gate is destroyed.
+    void SwitchGesturesOff() { gesturesOff.emplace(); }
 
 private:
     void End(const Corvane::Event<Corvane::Component&>& event, void (*sendMessage)(), bool clicks);
 
+    std::optional<Corvane::Gestures::Hold> gesturesOff;
     bool isDestroying = false;
 };
 

@@ -2,7 +2,6 @@
 
 #include "corvane/graphics/Screen.h"
 #include "corvane/input/GestureRecognizer.h"
-#include "corvane/input/Gestures.h"
 #include "corvane/input/Input.h"
 #include "foundation/threading/CoroutineHelper.h"
 
@@ -22,7 +21,7 @@ void ParentalGateController::Wake() {
 
 void ParentalGateController::Listen() {
     ownsMultiTouch = !std::exchange(Input::multiTouch, true);
-    Gestures::Get().enabled = false;
+    SwitchGesturesOff();
 
     // The pan comes first: a quick swipe is a tap, too, and may end on the close button.
     auto& pan = Owner().Add<PanRecognizer>();

@@ -1,6 +1,5 @@
 #include "menus/parental_gate/legacy/ParentalGateControllerUni.h"
 
-#include "corvane/input/Gestures.h"
 #include "corvane/system/Random.h"
 #include "corvane/text/Label.h"
 #include "foundation/scene/GameObjectExtensions.h"
@@ -25,7 +24,7 @@ void ParentalGateControllerUni::Wake() {
     if (!question) question = FindChild(Owner(), "questionBanner");
     if (!answers) answers = FindChild(Owner(), "buttons");
     Ask();
-    Gestures::Get().enabled = false;
+    SwitchGesturesOff();
 }
 
 void ParentalGateControllerUni::Ask() {

@@ -1,8 +1,7 @@
 #include "services/analytics/usage/SessionNumber.h"
 
+#include "services/prefs/CountedUp.h"
 #include "services/prefs/LocalPrefs.h"
-
-#include <climits>
 
 namespace Orvel::ToolKit::Analytics {
 
@@ -17,7 +16,7 @@ void SessionNumber::SetSession(int session) {
     Updated(*this, session);
 }
 
-void SessionNumber::BeginNext() { SetSession(std::min(Session(), INT_MAX - 1) + 1); }
+void SessionNumber::BeginNext() { SetSession(Prefs::CountedUp(Session())); }
 
 void SessionNumber::Wake() {
     lastSessionStart = DateTime::UtcNow();

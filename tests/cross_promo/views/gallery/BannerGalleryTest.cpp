@@ -1,5 +1,6 @@
 #include "cross_promo/views/gallery/BannerGallery.h"
 
+#include "corvane/TouchPlace.h"
 #include "corvane/graphics/SpriteRenderer.h"
 #include "corvane/system/Messenger.h"
 #include "corvane/system/Random.h"
@@ -68,7 +69,7 @@ struct BannerGalleryTest : PromoTest {
     void TapAndWait(const Transform& part) { Tap(part.Position()), Run(1.5f); }
     /// One of several fingers does this at a pixel, and a frame passes.
     void Finger(int id, TouchKind kind, Vector2 pixel) {
-        Input::Feed({kind, id, {pixel.x / float(Screen::width), 1 - pixel.y / float(Screen::height)}, {}});
+        Input::Feed({kind, id, TouchPlaceOf(pixel), {}});
         world.Frame(1 / 60.f);
     }
     /// It goes down, moves by `step` in so many frames, and lifts.

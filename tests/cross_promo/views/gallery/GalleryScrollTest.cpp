@@ -1,6 +1,7 @@
 #include "cross_promo/views/gallery/GalleryScroll.h"
 
 #include "corvane/EngineFixture.h"
+#include "corvane/TouchPlace.h"
 #include "corvane/assets/OwnAsset.h"
 #include "corvane/input/Input.h"
 #include "corvane/system/Random.h"
@@ -40,7 +41,7 @@ struct GalleryScrollTest : EngineTest {
     }
     void Finger(Kind kind, Vector2 pixel, float seconds = 1 / 60.f) {
         finger = pixel;
-        Input::Feed({kind, 1, {pixel.x / 1280, 1 - pixel.y / 720}, {}});
+        Input::Feed({kind, 1, TouchPlaceOf(pixel), {}});
         Frame(seconds);
     }
     /// Presses, and moves until that is a drag.

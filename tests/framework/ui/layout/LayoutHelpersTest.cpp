@@ -17,7 +17,7 @@ namespace {
 struct ColumnPainter final : Painter {
     std::set<long> columns;
 
-    std::unique_ptr<Texture> CreateTexture(const Image&) override { return nullptr; }
+    std::unique_ptr<Texture> AdoptTexture(TexelLevels&&) override { return nullptr; }
     void Begin(int, int, Color32) override { columns.clear(); }
     void SetClip(std::optional<PixelRect>) override {}
     void Draw(std::span<const Vertex> vertices, std::span<const int>, const Texture*) override {

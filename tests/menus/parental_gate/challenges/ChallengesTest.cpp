@@ -1,3 +1,4 @@
+#include "corvane/TouchPlace.h"
 #include "corvane/assets/Assets.h"
 #include "corvane/assets/Content.h"
 #include "corvane/graphics/Atlas.h"
@@ -88,7 +89,7 @@ protected:
     void Finger(Kind kind, const std::string& part) {
         const Vector3 place = Part(part).GetTransform().Position();
         const Vector2 pixel = view->viewCanvas ? place : Camera::Main()->WorldToScreenPoint(place);
-        Input::Feed({kind, 0, {pixel.x / float(Screen::width), 1 - pixel.y / float(Screen::height)}, {}});
+        Input::Feed({kind, 0, TouchPlaceOf(pixel), {}});
         world.Frame(0.01f);
     }
     void Tap(const std::string& part) {

@@ -40,7 +40,7 @@ protected:
 TEST_F(SwipeControllerTest, OnlyALongSwipeDownwardsWithTwoFingersPasses) {
     Input::multiTouch = false;
     Open();
-    EXPECT_TRUE(State().IsShowParentalGate() && !Gestures::Get().enabled);
+    EXPECT_TRUE(State().IsShowParentalGate() && !Gestures::AreOn());
     Swipe({}, 1, 100);
     Swipe({}, -1, 23.9f);
     Press({0, 300}), Move({}), Lift({0, -300});
@@ -49,7 +49,7 @@ TEST_F(SwipeControllerTest, OnlyALongSwipeDownwardsWithTwoFingersPasses) {
     Swipe({300, 240}, -1, 25); // quickly, and on the close button
     EXPECT_EQ(ends, "success");
     EXPECT_FALSE(controller || State().IsShowParentalGate() || Input::multiTouch);
-    EXPECT_TRUE(Gestures::Get().enabled);
+    EXPECT_TRUE(Gestures::AreOn());
 
     for (auto [height, pixels] : {std::pair(479, 16), {480, 16}, {600, 20}, {989, 32}, {990, 32}, {2000, 32}})
         EXPECT_EQ(ParentalGateController::SwipeDistance(height), pixels);
@@ -90,7 +90,7 @@ TEST_F(SwipeControllerTest, EveryOtherEndComesOnce) {
 TEST_F(SwipeControllerTest, OneThatGoesAtOnceLeavesAllAsItWas) {
     world.Destroy(&world.Copy(Assets::Get<SceneObject>("buttons/SwipeGate")));
     Frame(), Frame();
-    EXPECT_TRUE(Input::multiTouch && Gestures::Get().enabled);
+    EXPECT_TRUE(Input::multiTouch && Gestures::AreOn());
     EXPECT_EQ(Flags(), NoFlags);
 }
 
@@ -139,13 +139,13 @@ TEST_F(SumControllerTest, TheFirstPickDecides) {
     };
     for (const auto& [end, happens] : cases) {
         Open();
-        EXPECT_TRUE(App::AppState::instance().IsShowParentalGate() && !Gestures::Get().enabled);
+        EXPECT_TRUE(App::AppState::instance().IsShowParentalGate() && !Gestures::AreOn());
         happens();
         Pick(true).TouchAction();
         gate->Get<ParentalGateControllerUni>()->CloseParentalGate();
         Run(0.02f);
         EXPECT_THAT(TakeHeard(), ElementsAre(end));
-        EXPECT_FALSE(gate || App::AppState::instance().IsShowParentalGate() || !Gestures::Get().enabled);
+        EXPECT_FALSE(gate || App::AppState::instance().IsShowParentalGate() || !Gestures::AreOn());
     }
 }
 

@@ -1,3 +1,4 @@
+#include "corvane/TouchPlace.h"
 #include "corvane/graphics/Atlas.h"
 #include "corvane/input/Input.h"
 #include "media/MediaTypes.h"
@@ -43,7 +44,7 @@ protected:
             const float angle = float(at) * DegreesToRadians;
             Vector3 pixel = center.TransformPoint(Vector3(std::sin(angle), std::cos(angle)) * 150);
             if (through) pixel = through->WorldToScreenPoint(pixel);
-            Input::Feed({kind, 0, {pixel.x / float(Screen::width), 1 - pixel.y / float(Screen::height)}, {}});
+            Input::Feed({kind, 0, TouchPlaceOf(pixel), {}});
             world.Frame(0.01f);
         };
         touch(Kind::TouchBegan, 0);

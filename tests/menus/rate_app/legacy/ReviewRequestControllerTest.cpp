@@ -34,9 +34,9 @@ protected:
 TEST_F(ReviewRequestControllerTest, TheDialogComesAsOftenAsTheServerAllows) {
     for (int show = 0; show < 2; ++show) {
         ASSERT_EQ(Request(), Result::Showed);
-        EXPECT_TRUE(CountsAsOpen() && !Gestures::Get().enabled);
+        EXPECT_TRUE(CountsAsOpen() && !Gestures::AreOn());
         CloseDialog();
-        EXPECT_FALSE(CountsAsOpen() || !Gestures::Get().enabled);
+        EXPECT_FALSE(CountsAsOpen() || !Gestures::AreOn());
         ReplaceController();
     }
     EXPECT_THAT(told, testing::UnorderedElementsAre("not rated", "raClose", "not rated", "raClose"));

@@ -47,12 +47,12 @@ TEST_F(RateViewsTest, EachAnswerReachesOldListenersThenTheMenuAndTheViewGoes) {
         {"LockScreen", {"old Closed YesNo closed", "Closed YesNo closed", "raClose"}}};
     for (const auto& [button, expected] : cases) {
         ASSERT_TRUE(Open("YesNo"));
-        EXPECT_TRUE(CountsAsOpen() && !Gestures::Get().enabled);
+        EXPECT_TRUE(CountsAsOpen() && !Gestures::AreOn());
         Shown()->Rated.Add(this, [this](auto&, auto& answer) { Note("old Rated", answer); });
         Shown()->Closed.Add(this, [this](auto&, auto& answer) { Note("old Closed", answer); });
         Touch(button);
         EXPECT_EQ(std::exchange(told, {}), expected);
-        EXPECT_FALSE(Shown() || CountsAsOpen() || !Gestures::Get().enabled);
+        EXPECT_FALSE(Shown() || CountsAsOpen() || !Gestures::AreOn());
     }
 }
 
@@ -67,7 +67,7 @@ TEST_F(RateViewsTest, ARefusedSecondCopyLeavesTheFirstAlone) {
     Open("YesNo");
     EXPECT_FALSE(Open("YesNo"));
     EXPECT_THAT(TakeErrors(), SizeIs(1));
-    EXPECT_TRUE(CountsAsOpen() && !Gestures::Get().enabled);
+    EXPECT_TRUE(CountsAsOpen() && !Gestures::AreOn());
     EXPECT_THAT(told, IsEmpty());
 }
 
