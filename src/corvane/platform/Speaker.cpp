@@ -52,6 +52,12 @@ struct Speaker::Device {
 
     /// Directs the calls that follow to this device; false when there is none.
     bool Use() const { return context && (alcGetCurrentContext() == context || alcMakeContextCurrent(context)); }
+    /// It has been unplugged, or its server has gone. Whatever is played then stops at once, and for good.
+    bool IsLost() const {
+        ALCint isConnected = ALC_TRUE;
+        alcGetIntegerv(device, ALC_CONNECTED, 1, &isConnected);
+        return !isConnected;
+    }
 };
 
 class Speaker::DeviceSound final : public Sound {
@@ -211,8 +217,7 @@ public:
 private:
     static constexpr int Pieces = 8, PiecesASecond = 4;
     static constexpr std::chrono::milliseconds Rest{100}; // the queue lasts longer, also at ten times the speed
-    static constexpr std::chrono::milliseconds Breath{
-        1}; // between two pieces, so that no frame waits for more than one
+    static constexpr std::chrono::milliseconds Breath{1}; // between two pieces, so that a frame waits for one at most
 
     bool IsFull() const { return Ask(AL_BUFFERS_QUEUED) == Pieces; }
 
@@ -220,6 +225,7 @@ private:
         alcSetThreadContext(device->context);
         std::unique_lock hold(lock);
         while (!stop.stop_requested() && wake.wait(hold, stop, [this] { return hasMore && !isPaused; })) {
+            if (device->IsLost()) break;
             Feed(1);
             const bool wasFull = IsFull();
             wake.wait_for(hold, stop, wasFull ? Rest : Breath, [&] { return wasFull && !IsFull(); });
