@@ -133,12 +133,13 @@ Task<> Open() {
 
 /// Whether a part of the screen, counted from 0 to 1 from the top left, looks different in two pictures.
 bool Differs(const Image& a, const Image& b, Rect part) {
-    auto isOther = [](Color32 one, Color32 other) { // the same art, cut into other triangles, may be rounded otherwise
-        return std::max({std::abs(one.r - other.r), std::abs(one.g - other.g), std::abs(one.b - other.b)}) > 1;
+    // A picture that is cut into other triangles may be rounded the other way.
+    auto differ = [](Color32 c, Color32 d) {
+        return std::max({std::abs(c.r - d.r), std::abs(c.g - d.g), std::abs(c.b - d.b)}) > 1;
     };
     for (int y = int(part.y * float(a.height)); y < int(part.YMax() * float(a.height)); ++y)
         for (int x = int(part.x * float(a.width)); x < int(part.XMax() * float(a.width)); ++x)
-            if (isOther(a.At(x, y), b.At(x, y))) return true;
+            if (differ(a.At(x, y), b.At(x, y))) return true;
     return false;
 }
 
