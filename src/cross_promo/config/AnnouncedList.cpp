@@ -13,11 +13,7 @@ template<class TState> AnnouncedList<TState>::AnnouncedList(RemotesToken remotes
       configKeyOption(optionsFactory.Create(ZtkAnalyticsKey(TState::LocalPrefsTopic, "configVersion"), 0)),
       log(log),
       requestLine(requestLine) {
-    remotesToken->Subscribe(this, [this, life = Corvane::LifeOf(this)](const std::string&, bool) {
-        CorvaneDispatcher::Dispatch([this, life] {
-            if (life.GoesOn()) HandleRemoteUpdate();
-        });
-    });
+    remotesToken->Subscribe(this, Dispatched(this, &AnnouncedList::HandleRemoteUpdate));
 }
 
 template<class TState> const TState& AnnouncedList<TState>::State() {

@@ -25,11 +25,7 @@ template<class TConfig> void ConfigUpdater<TConfig>::Run(const TConfig& config, 
     savedVersion = config.codeVersion;
 
     if (remoteConfig.IsInitialized()) CheckVersion();
-    remoteConfig.Initialized(this, [this, life = Corvane::LifeOf(this)] {
-        CorvaneDispatcher::Dispatch([this, life] {
-            if (life.GoesOn()) CheckVersion();
-        });
-    });
+    remoteConfig.Initialized(this, Dispatched(this, &ConfigUpdater::CheckVersion));
 }
 
 template<class TConfig> void ConfigUpdater<TConfig>::CheckVersion() {

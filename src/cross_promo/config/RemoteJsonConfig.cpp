@@ -5,6 +5,7 @@
 #include "corvane/core/Log.h"
 #include "corvane/platform/Files.h"
 #include "corvane/system/Device.h"
+#include "foundation/serialization/BaseJSONData.h"
 #include "foundation/text/StringExtensions.h"
 #include "services/keys/AnalyticsKey.h"
 #include "services/prefs/LocalPrefs.h"
@@ -61,11 +62,7 @@ void ListFile::NoteFormatIteration(std::string_view topic, int formatIteration) 
 }
 
 void ListFile::LogException(const std::string& source) {
-    const std::string message = Describe(std::current_exception());
-    Log(Corvane::LogLevel::Error, WithTime("<size=12><color=red><b> === ZTK EXCEPTION: ===</b></color></size>"));
-    Log(Corvane::LogLevel::Error, "<size=12><color=yellow><b>message: </b></color></size>" + message);
-    Log(Corvane::LogLevel::Error, "<size=12><color=teal><b>source: </b></color></size>" + source);
-    Log(Corvane::LogLevel::Error, WithTime("<size=12><color=red><b>===================</b></color></size>"));
+    LogExceptionLines(WithTime(""), Describe(std::current_exception()), source);
 }
 
 } // namespace Orvel::ToolKit::CrossPromotion

@@ -1,8 +1,8 @@
 #include "cross_promo/service/CrossPromoTrafficProvider.h"
 
-#include "corvane/core/Clock.h"
 #include "corvane/core/JsonText.h"
 #include "corvane/core/Trim.h"
+#include "corvane/system/DateTime.h"
 #include "cross_promo/config/AppsIdentifiersController.h"
 #include "cross_promo/config/TagInfo.h"
 #include "services/analytics/IAnalyticsEvent.h"
@@ -43,7 +43,7 @@ void CrossPromoTrafficProvider::SavePromoInfo(const TagInfo& target, const std::
 }
 
 std::int64_t CrossPromoTrafficProvider::FileDate() {
-    return (DateTime::UtcNow().ticks - DateTime::FromUnix(0).ticks) / Clock::TicksPerSecond;
+    return std::int64_t(DateTime::UtcNow().SecondsSince(DateTime::FromUnix(0)));
 }
 
 } // namespace Orvel::ToolKit::CrossPromotion

@@ -3,6 +3,8 @@
 #include "corvane/math/Intersection.h"
 #include "cross_promo/views/CrossUtils.h"
 #include "cross_promo/views/DrawPromoBounds.h"
+#include "graphics/extensions/BoundsExtensions.h"
+#include "graphics/extensions/VectorExtensions.h"
 
 namespace Orvel::ToolKit::CrossPromotion {
 
@@ -89,12 +91,12 @@ bool PromoObjectBounds::Refresh(bool forceRefresh) {
     const Vector3 grown{ratio(place.scale.x, baseScale.x), ratio(place.scale.y, baseScale.y),
                         ratio(place.scale.z, baseScale.z)};
     const Vector3 reach = base.extents * grown; // negative where it is mirrored
-    SetBox({place.position + base.center * grown, {std::abs(reach.x), std::abs(reach.y), std::abs(reach.z)}});
+    SetBox({place.position + base.center * grown, Extensions::Vector3Extensions::Absolute(reach)});
     return true;
 }
 
 void PromoObjectBounds::SetBox(Bounds bounds) {
-    rect = {bounds.Min().x, bounds.Min().y, bounds.Size().x, bounds.Size().y};
+    rect = Extensions::BoundsExtensions::ToRect(bounds);
     zMin = bounds.Min().z;
     zMax = bounds.Max().z;
 }

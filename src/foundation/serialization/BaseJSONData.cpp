@@ -4,15 +4,18 @@
 #include "corvane/system/DateTime.h"
 #include "foundation/text/StringExtensions.h"
 
-namespace Orvel::ToolKit::Detail {
+namespace Orvel::ToolKit {
 
-void ReportDataFailure(std::string_view source, const std::exception& error) {
-    const std::string time = Corvane::DateTime::Now().ToText(UtcDateTimeFormat);
+void LogExceptionLines(const std::string& time, std::string_view message, std::string_view source) {
     auto line = [](const std::string& text) { Corvane::Log(Corvane::LogLevel::Error, text); };
     line(time + "<size=12><color=red><b> === ZTK EXCEPTION: ===</b></color></size>");
-    line("<size=12><color=yellow><b>message: </b></color></size>" + std::string(error.what()));
+    line("<size=12><color=yellow><b>message: </b></color></size>" + std::string(message));
     line("<size=12><color=teal><b>source: </b></color></size>" + std::string(source));
     line(time + "<size=12><color=red><b>===================</b></color></size>");
 }
 
-} // namespace Orvel::ToolKit::Detail
+void Detail::ReportDataFailure(std::string_view source, const std::exception& error) {
+    LogExceptionLines(Corvane::DateTime::Now().ToText(UtcDateTimeFormat), error.what(), source);
+}
+
+} // namespace Orvel::ToolKit

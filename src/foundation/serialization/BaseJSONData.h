@@ -8,6 +8,9 @@
 
 namespace Orvel::ToolKit {
 
+/// Four error lines in the engine's log; the first and the last begin with `time`.
+void LogExceptionLines(const std::string& time, std::string_view message, std::string_view source);
+
 namespace Detail {
 /// Logs a failure that stopped a record from being read or written.
 void ReportDataFailure(std::string_view source, const std::exception& error);

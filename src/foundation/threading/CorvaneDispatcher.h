@@ -37,6 +37,15 @@ template<class Handler, class Sender, class T> void InvokeOnMainThread(Handler e
     CorvaneDispatcher::Dispatch([=] { eventHandler(sender, e); });
 }
 
+/// A handler for any event and thread: it dispatches the method, which runs unless its owner has gone by then.
+template<class Owner> auto Dispatched(Owner* owner, void (Owner::*method)()) {
+    return [=, life = Corvane::LifeOf(owner)](const auto&...) {
+        CorvaneDispatcher::Dispatch([=] {
+            if (life.GoesOn()) (owner->*method)();
+        });
+    };
+}
+
 /// Binds the dispatcher and both of its contracts; ask for it as Ref<...>.
 void BindCorvaneDispatcher(Corvane::Container& container);
 

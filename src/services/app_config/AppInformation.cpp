@@ -3,6 +3,7 @@
 #include "corvane/core/Log.h"
 #include "foundation/text/ConversionExtensions.h"
 #include "foundation/text/StringExtensions.h"
+#include "services/app_config/VersionNumber.h"
 
 namespace Orvel::ToolKit::App {
 
@@ -22,8 +23,8 @@ std::string AppInformation::GetLowerInvariantPrefixBundleId() const { return ToL
 Version AppInformation::GetAppVersion(std::string_view text) {
     constexpr const char* allowed = "0123456789{},."; // all that AppCommonConfig::BundleVersionPattern lets through
     if (text.empty() || text.find_first_not_of(allowed) != text.npos) return {};
-    std::vector<int> numbers = Numbers(Split(text, '.'));
-    if (numbers.size() < 2 || numbers.size() > 4) {
+    VersionNumber numbers = ParseVersionNumber(text).value_or(VersionNumber());
+    if (numbers.empty()) {
         Corvane::Log(Corvane::LogLevel::Info, "VexoCommonUtils: GetAppVersion: version parsing error!");
         return {};
     }

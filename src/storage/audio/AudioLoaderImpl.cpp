@@ -47,7 +47,7 @@ Task<> AudioLoaderImpl::Load() {
         Logger().Error("Audio versions not settings");
         return {};
     }
-    remoteServiceStateToken->Subscribe(this, &AudioLoaderImpl::OnRemoteState);
+    remoteServiceStateToken->Subscribe(this, Dispatched(this, &AudioLoaderImpl::UpdateRemoteSettingsValue));
     UpdateRemoteSettingsValue();
     isInitialized = true;
     Logger().Info("AudioLoader: Init: Current AL config file version: '{0}'", audioVersions->VersionOfFile);
@@ -61,12 +61,6 @@ void AudioLoaderImpl::ChooseTable() {
     if (!stored || (audioVersions && stored->VersionOfFile <= audioVersions->VersionOfFile)) return;
     audioVersions = stored;
     Logger().Info("Loaded AL config file from prefs");
-}
-
-void AudioLoaderImpl::OnRemoteState(const std::string&, bool) {
-    CorvaneDispatcher::Dispatch([this, life = LifeOf(this)] {
-        if (life.GoesOn()) UpdateRemoteSettingsValue();
-    });
 }
 
 void AudioLoaderImpl::UpdateRemoteSettingsValue() {

@@ -35,7 +35,6 @@ public:
 private:
     std::string BasePath() const;
     void ChooseTable();
-    void OnRemoteState(const std::string& id, bool isReady);
     void UpdateRemoteSettingsValue();
     void OnLoadedNewConfig(const RestResponse& response);
     void OnBundleDownloaded(DownloadingProgress& progress);
