@@ -89,7 +89,7 @@ protected:
         const bool isLoaded = bool(all);
         const Ref<SceneObject> copy = all ? &world.Copy(*all) : nullptr;
         for (const auto kind : {DeviceEvent::Kind::MouseDown, DeviceEvent::Kind::MouseUp}) {
-            Input::Feed({kind, 0, {32, 18}, {}});
+            Input::Feed({kind, 0, {0.5f, 0.5f}, {}});
             Seen();
         }
         for (std::string& error : TakeErrors()) errors.push_back(std::move(error));

@@ -43,8 +43,10 @@ TEST_F(AppTransferConfigTest, TheListIsThatOfTheUserAndTheLanguageOrTheNearestOn
 
         EXPECT_EQ(Letters(config->GetTagsForLanguage(en)), each.tags);
         EXPECT_EQ(config->DetectAvailableLanguage(en), each.language);
-        if (each.warning) EXPECT_THAT(TakeLines(), Contains(each.warning));
-        EXPECT_THAT(TakeLines(), Not(Contains(StartsWith("Can't find"))));
+        if (each.warning)
+            EXPECT_THAT(TakeLines(), Contains(each.warning));
+        else
+            EXPECT_THAT(TakeLines(), Not(Contains(StartsWith("Can't find"))));
     }
 }
 

@@ -154,7 +154,8 @@ TEST_F(CrossItemLoaderTest, TwoTagsWithOneBundleEachGetTheirOwnAnswer) {
     server->Delete(PathOf(Icon("splish")));
     List("A", {"Splish", "splish"});
     Finish();
-    for (const CrossItem* item : Items().Enumerate("A")) EXPECT_EQ(item->IconState(), Failed);
+    const auto failed = testing::Property(&CrossItem::IconState, Failed);
+    EXPECT_THAT(Items().Enumerate("A"), ElementsAre(failed, failed));
     EXPECT_THAT(TakeErrors(), SizeIs(1));
 }
 

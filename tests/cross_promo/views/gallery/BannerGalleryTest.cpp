@@ -274,10 +274,13 @@ TEST_F(BannerGalleryTest, NoTouchGetsThroughToWhatLiesBehindIt) {
     SceneObject& behind =
         Read(R"({"name": "behind", "position": [0, 0, 20], "components": [{"type": "BoxCollider2D", "size": [99, 99]},
         {"type": "ButtonWidget", "widgetSettings": {"isAudioEffect": false}}]})");
-    behind.Get<ButtonWidget>()->MouseDown.Add(this, [](ButtonWidget&) { ADD_FAILURE(); });
+    behind.Get<ButtonWidget>()->MouseDown.Add(this, [this](ButtonWidget&) { told.push_back("behind"); });
+    Run(0.1f), Tap({}), Run(1);
+    ASSERT_THAT(Told(), ElementsAre("behind")) << "without the gallery";
     OpenAll(), Run(1);
     for (Vector2 place : {Vector2{0.5f, 0.5f}, {0.99f, 0.99f}, {0.01f, 0.01f}})
         Tap(camera->ViewportToWorldPoint(place));
+    EXPECT_THAT(Told(), testing::Not(testing::Contains("behind")));
 }
 
 TEST_F(BannerGalleryTest, InEveryShapeOfScreenAllIsInViewAndNothingCoversAnythingElse) {
