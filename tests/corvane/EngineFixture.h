@@ -1,6 +1,6 @@
 #pragma once
 #include "corvane/core/Log.h"
-#include "corvane/core/Residence.h"
+#include "corvane/core/detail/Residence.h"
 #include "corvane/scene/World.h"
 
 #include <gmock/gmock.h>

@@ -1,7 +1,7 @@
 #pragma once
 #include "corvane/animation/Ease.h"
-#include "corvane/core/ServiceMemory.h"
 #include "corvane/core/Task.h"
+#include "corvane/core/detail/ServiceMemory.h"
 #include "corvane/math/Color.h"
 #include "corvane/math/Vector.h"
 

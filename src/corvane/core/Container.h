@@ -280,4 +280,4 @@ private:
 
 } // namespace Corvane
 
-#include "corvane/core/ContainerDetail.h"
+#include "corvane/core/detail/ContainerDetail.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "corvane/core/Guarded.h"
 #include "corvane/core/Object.h"
-#include "corvane/core/ServiceMemory.h"
+#include "corvane/core/detail/ServiceMemory.h"
 
 #include <algorithm>
 #include <array>

@@ -1,6 +1,6 @@
 #pragma once
 #include "corvane/core/Log.h"
-#include "corvane/core/ServiceMemory.h"
+#include "corvane/core/detail/ServiceMemory.h"
 
 #include <typeinfo>
 

@@ -1,7 +1,7 @@
 #include "corvane/core/MainThread.h"
 
-#include "corvane/core/FramePool.h"
 #include "corvane/core/Log.h"
+#include "corvane/core/detail/FramePool.h"
 
 #include <atomic>
 #include <condition_variable>

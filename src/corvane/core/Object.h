@@ -1,7 +1,7 @@
 #pragma once
 #include "corvane/core/Error.h"
-#include "corvane/core/Lifetime.h"
 #include "corvane/core/TypeName.h"
+#include "corvane/core/detail/Lifetime.h"
 
 #include <atomic>
 #include <concepts>

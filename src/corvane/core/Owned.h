@@ -1,5 +1,5 @@
 #pragma once
-#include "corvane/core/ServiceMemory.h"
+#include "corvane/core/detail/ServiceMemory.h"
 
 namespace Corvane {
 

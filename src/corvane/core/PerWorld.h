@@ -1,6 +1,6 @@
 #pragma once
-#include "corvane/core/Lodging.h"
 #include "corvane/core/TypeName.h"
+#include "corvane/core/detail/Lodging.h"
 
 namespace Corvane {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "corvane/core/Coroutine.h"
-#include "corvane/core/FramePool.h"
 #include "corvane/core/MainThread.h"
-#include "corvane/core/Shared.h"
+#include "corvane/core/detail/FramePool.h"
+#include "corvane/core/detail/Shared.h"
 
 #include <coroutine>
 #include <memory>

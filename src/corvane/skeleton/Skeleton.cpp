@@ -1,6 +1,6 @@
 #include "corvane/skeleton/Skeleton.h"
 
-#include "corvane/core/FramePool.h"
+#include "corvane/core/detail/FramePool.h"
 #include "corvane/math/Interpolate.h"
 
 #include <cmath>

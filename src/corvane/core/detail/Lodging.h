@@ -1,6 +1,6 @@
 #pragma once
-#include "corvane/core/Lifetime.h"
-#include "corvane/core/Residence.h"
+#include "corvane/core/detail/Lifetime.h"
+#include "corvane/core/detail/Residence.h"
 
 #include <optional>
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "corvane/core/Lodging.h"
 #include "corvane/core/Object.h"
+#include "corvane/core/detail/Lodging.h"
 
 #include <memory>
 #include <typeinfo>

@@ -1,4 +1,4 @@
-#include "corvane/core/Lifetime.h"
+#include "corvane/core/detail/Lifetime.h"
 
 namespace Corvane {
 

@@ -1,4 +1,4 @@
-#include "corvane/core/Lodging.h"
+#include "corvane/core/detail/Lodging.h"
 
 namespace Corvane {
 

@@ -1,4 +1,4 @@
-#include "corvane/core/Residence.h"
+#include "corvane/core/detail/Residence.h"
 
 #include <map>
 #include <mutex>

@@ -1,5 +1,5 @@
 #pragma once
-#include "corvane/core/FramePool.h"
+#include "corvane/core/detail/FramePool.h"
 
 #include <concepts>
 #include <utility>

@@ -1,4 +1,4 @@
-#include "corvane/core/ServiceMemory.h"
+#include "corvane/core/detail/ServiceMemory.h"
 
 namespace Corvane {
 
