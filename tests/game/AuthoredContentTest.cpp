@@ -1,11 +1,17 @@
 #include "corvane/core/JsonText.h"
 #include "corvane/platform/Files.h"
+#include "corvane/text/Translation.h"
 #include "game/GameFixture.h"
+#include "game/chef_table/ChefDishesManager.h"
+#include "game/levels/LevelRecords.h"
 
 #include <nlohmann/json.hpp>
 
 namespace Orvel::Yumbalo {
 namespace {
+
+using testing::Contains;
+using testing::IsEmpty;
 
 bool Stores(const TypeInfo& type, std::string_view name) {
     auto isIt = [name](const Member& member) { return member.type && member.storedName == name; };
@@ -32,9 +38,9 @@ int ExpectKnownFields(const Json& node, const std::string& file) {
 
 using AuthoredContentTest = GameTest;
 
-/// The reader passes over names that it doesn't know, so a field that is misspelt or renamed would keep its default.
+/// Also in bundles, where the reader passes over names that it doesn't know.
 TEST_F(AuthoredContentTest, NamesOnlyFieldsThatItsComponentsHave) {
-    for (const char* folder : {ORVEL_ASSETS, ORVEL_TEST_CONTENT}) {
+    for (const char* folder : {ORVEL_ASSETS, ORVEL_TEST_CONTENT, ORVEL_ASSETS "/../samples/bundles"}) {
         int components = 0;
         for (std::filesystem::recursive_directory_iterator file(folder); file != end(file); ++file) {
             const std::filesystem::path& path = file->path();
@@ -43,6 +49,37 @@ TEST_F(AuthoredContentTest, NamesOnlyFieldsThatItsComponentsHave) {
         }
         EXPECT_GT(components, 0) << folder;
     }
+}
+
+TEST_F(AuthoredContentTest, EveryTemplateCanBeRead) {
+    for (const std::string& address : Assets::Below("templates"))
+        EXPECT_NO_THROW(Assets::Get<SceneObject>(address)) << address;
+    EXPECT_THAT(TakeLines(), IsEmpty()) << "for example a label whose term has no text";
+}
+
+TEST_F(AuthoredContentTest, EachDishOfABossCanBeMadeFromWhatRidesOnTheLowerBelt) {
+    auto& table =
+        *Assets::Get<SceneObject>("templates/ChefTable").GetInChildren<ChefDishesManager>(Search::InactiveToo);
+    const auto& recipes = *FindField<std::vector<ChefDishConfig>>(table, "dishes");
+    for (const Ref<LevelSettings>& level : Assets::Get<LevelContainer>("settings/Levels").levels) {
+        if (!level->generalConfig.bossLevel) continue;
+        for (const Ref<Sprite>& dish : level->conveyorConfig.topFoodSet->foodItems) {
+            const std::string where = level->name + ": " + dish->name;
+            auto recipe = std::ranges::find(recipes, dish->name, &ChefDishConfig::key);
+            ASSERT_NE(recipe, recipes.end()) << where << " has no recipe";
+            EXPECT_EQ(&recipe->dish->Dish(), dish.Get()) << where << " becomes another dish";
+            EXPECT_EQ(recipe->dish->Components().size(), 3u) << where;
+            for (const Ref<DishComponent>& component : recipe->dish->Components())
+                EXPECT_THAT(level->conveyorConfig.bottomFoodSet->foodItems, Contains(&component->ArtSprite())) << where;
+        }
+    }
+}
+
+TEST_F(AuthoredContentTest, EveryLanguageHasAllTexts) {
+    const auto& english = Assets::Get<Translation>("texts/en").texts;
+    for (const std::string& address : Assets::Below("texts"))
+        for (const auto& [term, text] : english)
+            EXPECT_TRUE(Assets::Get<Translation>(address).texts.Find(term)) << address << " lacks " << term;
 }
 
 } // namespace

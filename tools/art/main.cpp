@@ -1,6 +1,7 @@
 // Draws the game's pictures and packs them into pages: pack_art PICTURE_FOLDER FONT_FILE OUTPUT_FOLDER ART_FOLDER...
 //
-// Each ART_FOLDER/art.json lists groups of sprites. A sprite is a source, or an object whose fields beat its group's:
+// Each ART_FOLDER/art.json lists groups of sprites, each with its name as "group". A sprite is a source, or an object
+// whose fields beat its group's:
 //     source         an SVG file of ART_FOLDER, or the code point of a picture in PICTURE_FOLDER ("1f354")
 //     page           the page it is packed into; a page with one sprite has no border, so that it can repeat
 //     late           true if its page isn't read at the start, since many runs never need it
@@ -32,6 +33,7 @@
 #include <iostream>
 #include <map>
 #include <memory>
+#include <set>
 
 using nlohmann::json;
 namespace fs = std::filesystem;
@@ -194,6 +196,13 @@ void WritePng(const Picture& picture, const fs::path& path) {
         throw std::runtime_error(path.string() + ": " + image.message);
 }
 
+void RefuseUnknownFields(const json& description, const std::string& sprite) {
+    static const std::set<std::string> known{"group", "source",  "page",  "late",    "pixelsPerUnit",
+                                             "width", "drawnAt", "pivot", "borders", "style"};
+    for (const auto& [name, value] : description.items())
+        if (!known.contains(name)) throw std::runtime_error("art.json: " + sprite + " has an unknown \"" + name + '"');
+}
+
 /// Adds every sprite of the folder's list by name, its group's fields filled in, drawn.
 void DrawAll(const fs::path& artFolder, const fs::path& pictureFolder, std::map<std::string, Sprite>& sprites) {
     json list = json::parse(ReadFile(artFolder / "art.json"));
@@ -202,6 +211,7 @@ void DrawAll(const fs::path& artFolder, const fs::path& pictureFolder, std::map<
             json description = group;
             description.erase("sprites");
             description.update(own.is_string() ? json{{"source", own}} : own);
+            RefuseUnknownFields(description, name);
             if (!sprites.emplace(name, Sprite{description, Draw(description, artFolder, pictureFolder)}).second)
                 throw std::runtime_error("two sprites are named " + name);
         }

@@ -15,6 +15,8 @@ public:
     virtual Object& Resolve(const std::string& reference, const TypeInfo* wanted);
     /// Asked before each object or record is read; throws for a class that this data may not hold.
     virtual void Admit(const TypeInfo&) const {}
+    /// Told of each name in the data of an object or record that its class doesn't know; this one passes over it.
+    virtual void OnUnknownName(const TypeInfo&, const std::string& /*name*/) const {}
     /// The text by which data would refer to an object.
     static std::string ReferenceTo(const Object& object);
 

@@ -106,6 +106,14 @@ static void ReadMembers(const TypeInfo& type, void* to, const Json& from, DataRe
     }
 }
 
+static bool HasField(const TypeInfo& type, std::string_view name, TextComparison comparison) {
+    auto isMeant = [&](std::string_view known) { return IsSameName(known, name, comparison); };
+    for (const Member& member : type.members)
+        if (member.type && (isMeant(member.storedName) || std::ranges::any_of(member.formerNames, isMeant)))
+            return true;
+    return type.base && HasField(*type.base, name, comparison);
+}
+
 static void WriteMembers(const TypeInfo& type, void* from, Json& to) {
     if (type.base) WriteMembers(*type.base, type.toBase(from), to);
     for (const Member& member : type.members)
@@ -130,6 +138,9 @@ void CopyFields(const TypeInfo& type, void* to, const void* from) {
 void ReadFields(const TypeInfo& type, void* to, const Json& from, DataReader& reader) {
     reader.Admit(type);
     if (!JsonValue::IsMap(from)) throw Error(std::string(type.name) + ": the data has no named values");
+    for (std::size_t i = 0, size = JsonValue::MapSize(from); i < size; ++i)
+        if (const std::string& name = JsonValue::EntryAt(from, i).key; !HasField(type, name, reader.memberNames))
+            reader.OnUnknownName(type, name);
     ReadMembers(type, to, from, reader);
     CallHooks(type, to, &TypeInfo::afterLoad);
 }

@@ -130,7 +130,7 @@ const std::vector<const TypeInfo*>& ListedTypes();
 
 /// Copies all described fields of a record or object; nothing else.
 void CopyFields(const TypeInfo& type, void* to, const void* from);
-/// Reads what the data holds; fields that it doesn't give stay as they are, names that nobody knows are passed over.
+/// Reads what the data holds; fields that it doesn't give stay as they are. The reader decides about unknown names.
 /// Throws an Error that names the field for a value of the wrong kind or outside its range.
 void ReadFields(const TypeInfo& type, void* to, const Json& from, DataReader& reader);
 void WriteFields(const TypeInfo& type, const void* from, Json& to);

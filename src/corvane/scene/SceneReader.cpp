@@ -97,6 +97,21 @@ void SceneReader::Admit(const TypeInfo& type) const {
     if (Assets::SourceOf(origin).IsForeign()) RequireAllowedInBundles(type);
 }
 
+/// What the reader itself takes from the data of an object or a component, beside their fields.
+static bool IsOwnName(const TypeInfo& type, std::string_view name) {
+    using Names = std::initializer_list<std::string_view>;
+    static constexpr Names ofObject{"name", "id",       "active",     "tag",     "layer",
+                                    "rect", "template", "components", "children"};
+    static constexpr Names ofComponent{"type", "id"};
+    if (type.Is(TypeOf<Transform>())) return std::ranges::count(ofObject, name);
+    return type.Is(TypeOf<Component>()) && std::ranges::count(ofComponent, name);
+}
+
+void SceneReader::OnUnknownName(const TypeInfo& type, const std::string& name) const {
+    if (Assets::SourceOf(origin).IsForeign() || IsOwnName(type, name)) return;
+    throw Error(std::string(type.name) + " has no \"" + name + '"');
+}
+
 void SceneReader::NoteId(const Json& node, Object& object) {
     std::string id = TextOf(object.name, node, "id");
     if (!id.empty() && !byId.try_emplace(id, &object).second) throw Error("two have the id \"" + id + "\"");

@@ -20,6 +20,9 @@ namespace Corvane {
 /// A reference is "#" with an id of the same file, or the address of an asset. With "template": "templates/Plate" the
 /// object begins as a copy of that template: components and children that are there already, by type and by name, get
 /// the values given here, the others are added. Null counts as not given, but for a reference, which it empties.
+///
+/// In the program's own content a name that nobody knows is an error; from a bundle, which may be made for a later
+/// version, it is passed over.
 class SceneReader final : public DataReader {
 public:
     /// What it makes holds `origin`, and by that the assets that the data refers to.
@@ -35,6 +38,7 @@ public:
 
     Object& Resolve(const std::string& reference, const TypeInfo* wanted) override;
     void Admit(const TypeInfo& type) const override;
+    void OnUnknownName(const TypeInfo& type, const std::string& name) const override;
 
 private:
     struct Values {
