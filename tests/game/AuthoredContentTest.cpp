@@ -1,4 +1,5 @@
 #include "corvane/core/JsonText.h"
+#include "corvane/core/Members.h"
 #include "corvane/platform/Files.h"
 #include "corvane/text/Translation.h"
 #include "game/GameFixture.h"

@@ -12,8 +12,10 @@ namespace {
 
 constexpr Color32 red{255, 0, 0, 255}, green{0, 255, 0, 255}, black{0, 0, 0, 255};
 
+/// Like one for a later version, it has a name that this one doesn't know.
 Parts Icon(Color32 color, int introSeconds = 1) {
-    return WithPicture({{"otter.json", R"({"name": "otter", "components": [{"type": "SpriteRenderer", "sprite": "body"},
+    return WithPicture({{"otter.json", R"({"name": "otter", "mood": "jolly",
+                                           "components": [{"type": "SpriteRenderer", "sprite": "body"},
                                                                   {"type": "Animation", "clips": ["clips/intro"]}]})"},
                         {"clips/intro.json", R"({"length": )" + std::to_string(introSeconds) + "}"}},
                        "body", color, 4);
