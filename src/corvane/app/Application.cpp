@@ -267,6 +267,8 @@ int Run(const Application& application, std::span<const char* const> arguments) 
             std::fputs(HelpText(application.name, application.ownOptions).c_str(), stdout);
             return 0;
         }
+        if (options.headless && options.script.empty() && !application.endsItself)
+            throw Error("--headless needs --script FILE");
         if (!options.scene.empty() && !IS_DEVELOPMENT_BUILD) throw Error("--scene is for the development build");
         std::vector<ScriptStep> steps;
         if (!options.script.empty()) steps = ReadScript(options.script);
