@@ -171,6 +171,7 @@ void Running::Frame() {
     if (world.HasQuit() || isPaused) return;
     log.SetTime(world.clock.unscaled + seconds);
     if (!moment.link.empty()) LinkArrived()(moment.link);
+    StandInForMissingPrograms();
     Overlays::Frame(seconds, [&] {
         if (!options.headless || !moment.picture.empty()) Show(moment.picture);
     });
