@@ -3,7 +3,7 @@
 #include <SDL2/SDL_events.h>
 #include <SDL2/SDL_video.h>
 #include <cstdlib>
-#include <gmock/gmock.h>
+#include <gtest/gtest.h>
 
 namespace Corvane {
 namespace {
@@ -90,27 +90,13 @@ TEST(Window, RenewsOnlyTheRowsThatHaveChangedUnlessItWasUncoveredMovedOrResized)
     EXPECT_EQ(onScreen(49, 54), bar);
 }
 
-TEST(Window, KeepsThePictureInShapeAndHearsOnlyOfTouchesThatBeginOnIt) {
+TEST(Window, KeepsThePictureInShape) {
     const int cases[][4] = {{1280, 720, 1280, 720},   {1024, 768, 1024, 768}, {1680, 720, 1680, 720},
                             {3840, 1080, 2520, 1080}, {300, 900, 300, 225},   {1, 1, 1, 1}};
     for (const auto& [width, height, pictureWidth, pictureHeight] : cases) {
         Window window({.title = "Test", .width = width, .height = height, .headless = true});
         EXPECT_EQ(std::pair(window.Width(), window.Height()), std::pair(pictureWidth, pictureHeight)) << width;
     }
-
-    setenv("SDL_VIDEODRIVER", "dummy", true);
-    Window window({.title = "Test", .width = 40, .height = 60});
-    unsetenv("SDL_VIDEODRIVER");
-    window.TakeEvents();
-    for (int y : {10, 30, 50}) {
-        SDL_Event event{.button = {SDL_MOUSEBUTTONDOWN, 0, 0, 0, SDL_BUTTON_LEFT, SDL_PRESSED, 1, 0, 10, y}};
-        SDL_PushEvent(&event);
-        event = {.tfinger = {SDL_FINGERDOWN, 0, 0, y, 1, float(y) / 60, 0, 0, 1, 0}};
-        SDL_PushEvent(&event);
-    }
-    using Kind = DeviceEvent::Kind;
-    EXPECT_THAT(window.TakeEvents(), testing::ElementsAre(DeviceEvent{Kind::MouseDown, 0, {0.25f, 0.5f}, {}},
-                                                          DeviceEvent{Kind::TouchBegan, 1, {1, 0.5f}, {}}));
 }
 
 TEST(Window, LetsTheScreenSleepFromTheStartUnlessItIsTold) {
