@@ -113,7 +113,8 @@ void GalleryFrame(benchmark::State& state) {
              .id = "com.orvel.yumbalo",
              .version = "1.0.0",
              .content = {ORVEL_ASSETS, ORVEL_CONTENT},
-             .start = [&] { return Watch(&state); }},
+             .start = [&] { return Watch(&state); },
+             .endsItself = true},
             arguments);
 }
 BENCHMARK(GalleryFrame)->Iterations(1)->Unit(benchmark::kMillisecond);

@@ -90,7 +90,8 @@ void Measure(benchmark::State& state, bool withDrawing, std::string_view server 
              .id = "com.orvel.yumbalo",
              .version = "1.0.0",
              .content = {ORVEL_ASSETS, ORVEL_CONTENT},
-             .start = start},
+             .start = start,
+             .endsItself = true},
             arguments);
     }
     std::ranges::sort(microseconds);

@@ -54,7 +54,8 @@ void GateOpens(benchmark::State& state) {
              .id = "figures",
              .version = "1",
              .content = {ORVEL_ASSETS, ORVEL_CONTENT},
-             .start = [&] { return OpenGates(&state); }},
+             .start = [&] { return OpenGates(&state); },
+             .endsItself = true},
             arguments);
 }
 BENCHMARK(GateOpens)->Iterations(1)->Unit(benchmark::kMillisecond);

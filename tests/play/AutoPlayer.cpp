@@ -253,7 +253,8 @@ PlayReport Play(const PlayPlan& newPlan) {
                            .id = "test",
                            .version = "1.0.0",
                            .content = {ORVEL_ASSETS, ORVEL_CONTENT},
-                           .start = StartWithPlayer},
+                           .start = StartWithPlayer,
+                           .endsItself = true},
                           arguments);
     ears.reset();
     return report;

@@ -21,7 +21,7 @@ Routine AdvertisementLoaderBase::StartLoader() {
                 pause = services.adSettings.DelayToCheckInternetConnection();
             }
         } catch (...) {
-            log.Error(std::current_exception(), "Loading {0} has failed: ", format.name);
+            log.Error(std::current_exception(), "Loading {0} has failed", format.name);
             pause = PauseAfterPass(false);
         }
         co_yield RealSeconds(pause);

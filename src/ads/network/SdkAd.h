@@ -71,7 +71,7 @@ protected:
     template<class Record> void Report(const AdReporter<Record>& reporter, const AdReport<Record>& args) try {
         if (reporter && args) reporter(shared_from_this(), args);
     } catch (...) {
-        format.log.Error(std::current_exception(), "A subscriber of {0} has failed: ", ToString());
+        format.log.Error(std::current_exception(), "A subscriber of {0} has failed", ToString());
     }
 
     const SdkAdFormat format;

@@ -171,6 +171,7 @@ void Running::Frame() {
     if (world.HasQuit() || isPaused) return;
     log.SetTime(world.clock.unscaled + seconds);
     if (!moment.link.empty()) LinkArrived()(moment.link);
+    StandInForMissingPrograms();
     Overlays::Frame(seconds, [&] {
         if (!options.headless || !moment.picture.empty()) Show(moment.picture);
     });
@@ -267,6 +268,8 @@ int Run(const Application& application, std::span<const char* const> arguments) 
             std::fputs(HelpText(application.name, application.ownOptions).c_str(), stdout);
             return 0;
         }
+        if (options.headless && options.script.empty() && !application.endsItself)
+            throw Error("--headless needs --script FILE");
         if (!options.scene.empty() && !IS_DEVELOPMENT_BUILD) throw Error("--scene is for the development build");
         std::vector<ScriptStep> steps;
         if (!options.script.empty()) steps = ReadScript(options.script);

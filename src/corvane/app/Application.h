@@ -21,6 +21,7 @@ struct Application {
     /// container has the device's Opener. If it fails, the program ends.
     std::function<Task<>()> start;
     std::vector<OwnOption> ownOptions{};
+    bool endsItself = false; // without a window any other program ends with its script, and so needs one
 };
 
 /// Runs it from its command line to its end and gives its exit code: 0; 1 when a run without a window has logged an

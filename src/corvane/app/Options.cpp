@@ -41,11 +41,11 @@ struct Option {
 };
 
 constexpr std::array known{
-    Option{"--headless", "", "run without a window, as fast as the machine can",
+    Option{"--headless", "", "play a script without a window, as fast as the machine can",
            [](Options& options, std::string_view) { return options.headless = true; }},
     Option{"--script", "FILE", "play the touches that this file lists", SetScript},
     Option{"--data", "DIR", "keep preferences and caches in this folder", SetData},
-    Option{"--size", "WxH", "the picture's size in pixels, 1280x720 if not given", SetSize},
+    Option{"--size", "WxH", "the window's size in pixels, 1280x720 if not given", SetSize},
     Option{"--seed", "N", "repeat the chances of another run; without a window it is 1 if not given", SetSeed},
     Option{"--scene", "NAME", "open this scene in place of the game; only in the development build",
            [](Options& options, std::string_view value) { return !(options.scene = value).empty(); }},

@@ -12,11 +12,26 @@
 
 namespace Corvane {
 
+static void ShowBox(const char* title, std::string_view address) {
+    Overlays::Open(std::make_shared<MessageBox>(title, "On a phone, this would open now:", address));
+}
+
 static void StandInForPhone(const std::string& address) {
     const PhoneAddress kind = PhoneAddressOf(address);
-    if (kind == PhoneAddress::None) return;
-    const char* title = kind == PhoneAddress::Store ? "Off to the store" : "Off to another app";
-    Overlays::Open(std::make_shared<MessageBox>(title, "On a phone, this would open now:", address));
+    if (kind == PhoneAddress::Store) ShowBox("Off to the store", address);
+    if (kind == PhoneAddress::App) ShowBox("Off to another app", address);
+}
+
+void StandInForMissingPrograms() {
+    constexpr std::string_view mail = "mailto:";
+    for (const std::string& address : world->container->Resolve<Opener>().TakeFailed()) {
+        if (!address.starts_with(mail)) {
+            ShowBox("Off to the browser", address);
+            continue;
+        }
+        const std::string to = address.substr(mail.size(), address.find('?') - mail.size());
+        ShowBox("Off to the mail program", to.empty() ? address : to); // what is shared goes to nobody yet
+    }
 }
 
 /// Where nothing really opens, the log tells what would have, however little else an app lets into it.

@@ -6,11 +6,13 @@
 
 namespace Corvane {
 
-// How the program leaves itself: through the Opener of the world's container. In place of the store and of other
-// apps, which a desktop lacks, a message box covers the program and names the address.
+// How the program leaves itself: through the Opener of the world's container. In place of what the desktop lacks, be it
+// the store, other apps, a browser or a mail program, a message box covers the program and names the address.
 
-/// Hands a link to the browser, the mail program or the store. False, with a warning, when it can't be opened.
+/// Hands a link to the browser, the mail program or the store. False, with a warning, when it is no address.
 bool OpenUrl(const std::string& address);
+/// For the application, in each frame: only after a while a desktop tells that it has no browser or mail program.
+void StandInForMissingPrograms();
 
 /// Whether the device has the app with this identifier, such as "com.orvel.yumbalo".
 bool IsAppInstalled(std::string_view identifier);

@@ -12,7 +12,7 @@ public:
     /// The device on which all clips play. The program sets it before it loads any; without one nothing is heard.
     static inline Speaker* speaker = nullptr;
 
-    /// It has no samples yet, or is music that can't be read; a source that plays it waits at its beginning.
+    /// It has no samples, or is music that can't be read; a source that plays it is at its end at once.
     bool IsEmpty() const { return size.length == 0; }
     /// In samples of one channel, and how many of them make a second.
     int Length() const { return size.length; }

@@ -30,7 +30,7 @@ void AudioSource::Play() {
     if (!clip || !IsActiveAndEnabled()) return;
     Unpause();
     main = Begin(*clip, 1, loop);
-    isRunning = true;
+    isRunning = !IsOver(main);
 }
 
 void AudioSource::PlayOneShot(AudioClip& sound, float relativeVolume) {
@@ -82,9 +82,8 @@ void AudioSource::Apply() {
 }
 
 bool AudioSource::IsOver(const Playing& playing, float secondsAgo) {
-    if (!playing.clip) return true;
+    if (!playing.clip || playing.clip->IsEmpty()) return true;
     const AudioClip& clip = *playing.clip;
-    if (clip.IsEmpty()) return false;
     const double beyond = double(secondsAgo) * clip.Rate();
     return playing.pitch < 0 ? playing.position < -beyond : playing.position >= clip.Length() + beyond;
 }
@@ -130,7 +129,7 @@ void AudioSource::Update() {
     if (!isRunning) return;
     advance(main);
     if (!IsOver(main)) return;
-    if (loop && main.clip) {
+    if (loop && main.clip && !main.clip->IsEmpty()) {
         main.position -= std::floor(main.position / main.clip->Length()) * main.clip->Length();
         if (main.voice && !main.loops) main.voice->SetPosition(main.VoicePosition());
         return;

@@ -6,6 +6,7 @@
 #include "corvane/core/MainThread.h"
 #include "corvane/graphics/Sprite.h"
 #include "corvane/platform/Texels.h"
+#include "corvane/scene/SceneReader.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -156,6 +157,20 @@ void Atlas::Dismiss(std::string_view usedPage) {
     for (const Atlas* atlas : living)
         for (const auto& page : atlas->pages)
             if (atlas->source == ContentSource() && page->file.stem() == usedPage) page->Dismiss();
+}
+
+std::vector<std::shared_ptr<Atlas::Page>> Atlas::PagesFor(const SceneObject& ofBundle) {
+    const AssetSource* bundle = SceneReader::BundleOf(ofBundle);
+    auto atlas = std::ranges::find_if(living, [&](const Atlas* each) { return each->source.get() == bundle; });
+    return atlas == living.end() ? std::vector<std::shared_ptr<Page>>() : (*atlas)->pages;
+}
+
+void Atlas::Expect(const SceneObject& ofBundle) {
+    for (const auto& page : PagesFor(ofBundle)) page->ReadAhead();
+}
+
+void Atlas::Dismiss(const SceneObject& ofBundle) {
+    for (const auto& page : PagesFor(ofBundle)) page->Dismiss();
 }
 
 } // namespace Corvane

@@ -6,6 +6,8 @@
 
 namespace Corvane {
 
+class SceneObject;
+
 /// All sprites of a source, as the build has packed them into a few large pictures (`tools/art` describes the file).
 /// While it lives, `Ref<Sprite>` fields find sprites by name, and so does `Assets`. Sizes are known at once; pixels are
 /// read when something is drawn, or ahead of that. A damaged page is one error in the log, and its sprites draw
@@ -24,6 +26,9 @@ public:
     static void Expect(std::string_view latePage);
     /// Frees the pixels of a page of the content that has done its job. Should it be drawn again, that frame reads it.
     static void Dismiss(std::string_view usedPage);
+    // The same for all pages of the bundle that an object was copied from.
+    static void Expect(const SceneObject& ofBundle);
+    static void Dismiss(const SceneObject& ofBundle);
 
     /// Reads all pages on a worker thread, and ends when none is left to read. Fails for a damaged one.
     Task<> ReadAll() const;
@@ -37,6 +42,7 @@ public:
 
 private:
     class Page;
+    static std::vector<std::shared_ptr<Page>> PagesFor(const SceneObject& ofBundle);
     Asset* MakeSprite(const std::string& name) const;
 
     std::string file;

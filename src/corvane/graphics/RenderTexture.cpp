@@ -1,5 +1,6 @@
 #include "corvane/graphics/RenderTexture.h"
 
+#include "corvane/core/Clock.h"
 #include "corvane/graphics/Formats.h"
 #include "corvane/graphics/QuadIndices.h"
 #include "corvane/platform/SoftwarePainter.h"
@@ -27,9 +28,8 @@ RenderTexture& RenderTexture::Make(const RenderTextureDescriptor& descriptor) {
 }
 
 RenderTexture& RenderTexture::Borrow(const RenderTextureDescriptor& descriptor) {
-    std::erase(temporary, nullptr); // somebody may have destroyed one
     auto found = std::ranges::find_if(temporary, [&](const Ref<RenderTexture>& t) {
-        return !t->isLent && t->width == descriptor.width && t->height == descriptor.height;
+        return t && !t->isLent && t->width == descriptor.width && t->height == descriptor.height;
     });
     RenderTexture& texture = found == temporary.end() ? *temporary.emplace_back(Build<RenderTexture>()) : **found;
     texture.Describe(descriptor);
@@ -38,13 +38,29 @@ RenderTexture& RenderTexture::Borrow(const RenderTextureDescriptor& descriptor) 
     return texture;
 }
 
+void RenderTexture::GiveBack(RenderTexture& texture) {
+    texture.isLent = false;
+    texture.givenBack = Time().frame;
+}
+
+void RenderTexture::DestroyUnborrowed() {
+    static constexpr int patience = 10; // frames
+    std::erase_if(temporary, [](const Ref<RenderTexture>& texture) {
+        if (!texture) return true; // somebody has destroyed it
+        const bool isIdle = !texture->isLent && Time().frame - texture->givenBack >= patience;
+        if (isIdle) texture->DestroyNow();
+        return isIdle;
+    });
+}
+
 void RenderTexture::DestroyTemporary() {
-    for (const Ref<RenderTexture>& texture : std::exchange(temporary, {})) {
-        if (!texture) continue;
-        RenderTexture& dying = *texture;
-        dying.Kill();
-        dying.End();
-    }
+    for (const Ref<RenderTexture>& texture : std::exchange(temporary, {}))
+        if (texture) texture->DestroyNow();
+}
+
+void RenderTexture::DestroyNow() {
+    Kill();
+    End();
 }
 
 bool RenderTexture::Create() const {

@@ -29,10 +29,13 @@ public:
 
     /// A new one, which belongs to the caller.
     static RenderTexture& Make(const RenderTextureDescriptor& descriptor);
-    /// One to use for a moment, perhaps one that others have drawn into. Give it back when the moment is over.
+    /// One to use for a moment, perhaps one that others have drawn into. Give it back when the moment is over; if
+    /// nobody else borrows it in the next frames, it goes.
     static RenderTexture& Borrow(const RenderTextureDescriptor& descriptor);
-    static void GiveBack(RenderTexture& texture) { texture.isLent = false; }
-    /// With the world they all go, lent or not.
+    static void GiveBack(RenderTexture& texture);
+
+    // For the world, at the end of each frame and at its own.
+    static void DestroyUnborrowed();
     static void DestroyTemporary();
 
     /// Gives it transparent pixels unless it has some. False for a size or format that can't be drawn into.
@@ -50,10 +53,12 @@ public:
 
 private:
     void Describe(const RenderTextureDescriptor& descriptor);
+    void DestroyNow();
     void RequirePixels() const;
 
     static inline std::vector<Ref<RenderTexture>> temporary;
     bool isLent = false;
+    long givenBack = 0; // in which frame
     mutable Image image;
     mutable std::unique_ptr<SoftwarePainter> painter; // once it is drawn on; it begins with `image`
 };

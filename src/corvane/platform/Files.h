@@ -9,8 +9,9 @@ namespace Corvane {
 std::string ReadFile(const std::filesystem::path& file);
 
 /// Replaces or creates a file so that after a crash or power cut it holds either the old bytes or the new ones; throws
-/// std::runtime_error naming it, and then the old bytes are still there. It waits for the disk: what is saved again and
-/// again belongs in a StoredFile.
+/// std::runtime_error naming it, and then the old bytes are still there. Of several writers the last one counts. A
+/// crash may leave NAME.new beside it, for the next one to take. It waits for the disk: what is saved again and again
+/// belongs in a StoredFile.
 void WriteFileAtomically(const std::filesystem::path& file, std::string_view bytes);
 
 /// Writes a file that isn't there yet, readable by this user only, without waiting for the disk; throws

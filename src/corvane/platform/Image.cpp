@@ -4,7 +4,6 @@
 #include "corvane/platform/ImageCheck.h"
 
 #include <SDL_image.h>
-#include <cstring>
 #include <memory>
 #include <stdexcept>
 
@@ -26,11 +25,15 @@ Image DecodeImage(std::string_view bytes) {
     if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32)
         surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
     if (!surface) throw std::runtime_error(SDL_GetError());
-    Image image(surface->w, surface->h);
-    std::size_t rowBytes = std::size_t(image.width) * sizeof(Color32);
-    for (int y = 0; y < image.height; ++y)
-        std::memcpy(&image.At(0, y), static_cast<char*>(surface->pixels) + std::ptrdiff_t(y) * surface->pitch,
-                    rowBytes);
+    Image image;
+    image.width = surface->w;
+    image.height = surface->h;
+    image.pixels.reserve(std::size_t(image.width) * std::size_t(image.height));
+    const char* bytesOfRow = static_cast<const char*>(surface->pixels);
+    for (int y = 0; y < image.height; ++y, bytesOfRow += surface->pitch) {
+        const auto* row = reinterpret_cast<const Color32*>(bytesOfRow);
+        image.pixels.insert(image.pixels.end(), row, row + image.width);
+    }
     return image;
 }
 

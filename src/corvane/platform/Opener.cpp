@@ -5,6 +5,7 @@
 #include <strings.h>
 #include <sys/wait.h>
 #include <unistd.h>
+#include <utility>
 
 namespace Corvane {
 
@@ -61,22 +62,33 @@ Opener::~Opener() { CollectEnded(); }
 
 bool Opener::Open(const std::string& address) {
     if (!IsAbsoluteAddress(address) || HasSpacesOrControls(address)) return false;
-    if (!program.empty() && PhoneAddressOf(address) == PhoneAddress::None && !Start(address)) return false;
+    if (!program.empty() && PhoneAddressOf(address) == PhoneAddress::None) Start(address);
     opened.push_back(address);
     return true;
 }
 
-bool Opener::Start(std::string address) {
+std::vector<std::string> Opener::TakeFailed() {
     CollectEnded();
+    return std::exchange(failed, {});
+}
+
+void Opener::Start(std::string address) {
     char* arguments[] = {program.data(), address.data(), nullptr};
     pid_t process;
-    if (posix_spawnp(&process, program.c_str(), nullptr, nullptr, arguments, environ) != 0) return false;
-    running.push_back(process);
-    return true;
+    const bool hasStarted = posix_spawnp(&process, program.c_str(), nullptr, nullptr, arguments, environ) == 0;
+    if (hasStarted)
+        running.push_back({process, std::move(address)});
+    else
+        failed.push_back(std::move(address));
 }
 
 void Opener::CollectEnded() {
-    std::erase_if(running, [](int process) { return waitpid(process, nullptr, WNOHANG) != 0; });
+    std::erase_if(running, [this](const Running& each) {
+        int status = 0;
+        if (waitpid(each.process, &status, WNOHANG) == 0) return false;
+        if (status != 0) failed.push_back(each.address);
+        return true;
+    });
 }
 
 } // namespace Corvane

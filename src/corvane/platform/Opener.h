@@ -26,21 +26,27 @@ public:
     Opener(const Opener&) = delete;
     Opener& operator=(const Opener&) = delete;
 
-    /// Opens an absolute address such as "https://..." or "mailto:...". False when it isn't one, when it holds spaces
-    /// or control characters, or when the program can't start. A phone's address is only recorded.
+    /// Opens an absolute address such as "https://..." or "mailto:...". False when it isn't one, or when it holds
+    /// spaces or control characters. A phone's address is only recorded.
     bool Open(const std::string& address);
+    /// Those for which the desktop has turned out to have no program since the last call.
+    std::vector<std::string> TakeFailed();
 
     bool OnlyRecords() const { return program.empty(); }
     /// What has been opened, oldest first.
     const std::vector<std::string>& Opened() const { return opened; }
 
 private:
-    bool Start(std::string address);
+    struct Running {
+        int process;
+        std::string address;
+    };
+    void Start(std::string address);
     void CollectEnded();
 
     std::string program;
-    std::vector<std::string> opened;
-    std::vector<int> running; // processes
+    std::vector<std::string> opened, failed;
+    std::vector<Running> running;
 };
 
 } // namespace Corvane

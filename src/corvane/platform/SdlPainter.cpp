@@ -191,13 +191,15 @@ Image SdlPainter::Picture() {
     return image;
 }
 
-void SdlPainter::Present(int moveRight, int moveDown) {
+void SdlPainter::Present(int left, int top, int moveRight, int moveDown) {
     DrawWaiting();
     SDL_SetRenderTarget(renderer, nullptr);
-    SDL_Rect place{0, 0, width, height};
+    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+    SDL_RenderClear(renderer);
+    SDL_Rect place{left, top, width, height};
     SDL_RenderCopy(renderer, picture, nullptr, &place); // shows at the edge that the moved picture leaves free
-    place.x = moveRight;
-    place.y = moveDown;
+    place.x += moveRight;
+    place.y += moveDown;
     if (moveRight || moveDown) SDL_RenderCopy(renderer, picture, nullptr, &place);
     SDL_RenderPresent(renderer);
     SDL_SetRenderTarget(renderer, picture);

@@ -27,8 +27,9 @@ public:
     /// For when the card has lost the picture: the next one is drawn even if it is the same.
     void ForgetPicture() { shown.clear.reset(); }
 
-    /// Shows the picture in the renderer's window, moved by whole pixels.
-    void Present(int moveRight, int moveDown);
+    /// Shows the picture in the renderer's window, with its top left corner there and black around it; then once more
+    /// over that, moved by whole pixels.
+    void Present(int left, int top, int moveRight, int moveDown);
 
 private:
     class LevelledTexture;

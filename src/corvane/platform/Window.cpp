@@ -28,6 +28,19 @@ using Clock = std::chrono::steady_clock;
 
 constexpr Clock::duration usualFrame = std::chrono::nanoseconds(1'000'000'000 / 60);
 
+/// Where the picture lies in a window.
+PixelRect PictureIn(int width, int height) {
+    const Vector2Int size{std::min(width, height * 21 / 9), std::min(height, (width * 3 + 3) / 4)};
+    return {(width - size.x) / 2, (height - size.y) / 2, size.x, size.y};
+}
+
+/// Whoever hears of no beginning passes over the rest.
+bool BeginsOnBar(const DeviceEvent& event) {
+    const bool begins = event.kind == DeviceEvent::Kind::TouchBegan || event.kind == DeviceEvent::Kind::MouseDown;
+    const Vector2 fromMiddle = event.position - Vector2{0.5f, 0.5f};
+    return begins && std::max(std::abs(fromMiddle.x), std::abs(fromMiddle.y)) > 0.5f;
+}
+
 /// The picture moved over itself, as the window shows it.
 Image Moved(const Image& still, int right, int down) {
     Image moved = still;
@@ -85,7 +98,8 @@ private:
 std::string KeyName(const std::string& name) { return SDL_GetKeyName(SDL_GetKeyFromName(name.c_str())); }
 
 struct Window::Device {
-    int width, height;
+    int width, height;            // the window's
+    PixelRect picture;            // its place in the window
     SDL_Window* window = nullptr; // none when headless
     SDL_Renderer* renderer = nullptr;
     std::unique_ptr<Painter> painter;
@@ -105,6 +119,7 @@ struct Window::Device {
     Device& operator=(const Device&) = delete;
 
     void OpenRenderer();
+    void Resize(int newWidth, int newHeight);
     void DrawSplash();
     bool ShowByCard();
     bool ShowByCopying();
@@ -114,7 +129,8 @@ struct Window::Device {
     std::optional<DeviceEvent> TranslateWindowEvent(const SDL_WindowEvent& event);
 };
 
-Window::Device::Device(const WindowOptions& options) : width(options.width), height(options.height) {
+Window::Device::Device(const WindowOptions& options) {
+    Resize(options.width, options.height);
     if (options.headless) {
         painter = std::make_unique<SoftwarePainter>();
         return;
@@ -131,6 +147,7 @@ Window::Device::Device(const WindowOptions& options) : width(options.width), hei
     }
     OpenRenderer();
     SDL_GetWindowSize(window, &width, &height);
+    Resize(width, height);
 }
 
 Window::Device::~Device() {
@@ -168,9 +185,15 @@ void Window::Device::OpenRenderer() {
     shortestFrame = std::chrono::nanoseconds(1'000'000'000) * (2 * pictures - 1) / (2 * mode.refresh_rate);
 }
 
+void Window::Device::Resize(int newWidth, int newHeight) {
+    width = newWidth;
+    height = newHeight;
+    picture = PictureIn(width, height);
+}
+
 void Window::Device::DrawSplash() {
-    painter->Begin(width, height, {0, 0, 0});
-    Vector2 whole{float(width), float(height)}, image{float(splash->Width()), float(splash->Height())};
+    painter->Begin(picture.width, picture.height, {0, 0, 0});
+    Vector2 whole{float(picture.width), float(picture.height)}, image{float(splash->Width()), float(splash->Height())};
     Vector2 half = image * std::max(whole.x / image.x, whole.y / image.y) / 2, middle = whole / 2;
     const Vertex corners[] = {{middle - half, {0, 0}, {}},
                               {middle + Vector2{half.x, -half.y}, {1, 0}, {}},
@@ -184,7 +207,7 @@ void Window::Device::DrawSplash() {
 bool Window::Device::ShowByCard() {
     auto& card = static_cast<SdlPainter&>(*painter);
     if (!card.TakeChange() && !isStale) return false;
-    card.Present(movedRight, movedDown);
+    card.Present(picture.x, picture.y, movedRight, movedDown);
     isStale = false;
     return true;
 }
@@ -196,7 +219,8 @@ bool Window::Device::ShowByCopying() {
     renewed.clear();
     for (PixelRect rows : software.TakeChanges()) renewed.push_back({rows.x, rows.y, rows.width, rows.height});
     if (renewed.empty() && !isStale) return false;
-    if (isStale || isMoved) renewed.assign(1, {0, 0, software.Width(), software.Height()});
+    const bool isWhole = isStale || isMoved;
+    if (isWhole) renewed.assign(1, {0, 0, software.Width(), software.Height()});
 
     auto pixels = const_cast<std::uint32_t*>(software.Pixels().data());
     SDL_Surface* shown = SDL_GetWindowSurface(window);
@@ -204,13 +228,17 @@ bool Window::Device::ShowByCopying() {
                                                             software.Width() * 4, SDL_PIXELFORMAT_RGB888);
     isStale = !shown || !drawn;
     if (!isStale) {
+        if (isWhole) SDL_FillRect(shown, nullptr, 0); // for the bars
         // Each copy cuts its rectangle down to the window. This one shows at the edge that a moved picture leaves free.
         for (SDL_Rect& place : renewed) {
             const SDL_Rect rows = place;
+            place.x += picture.x;
+            place.y += picture.y;
             SDL_BlitSurface(drawn, &rows, shown, &place);
         }
-        SDL_Rect place{movedRight, movedDown, 0, 0};
+        SDL_Rect place{picture.x + movedRight, picture.y + movedDown, 0, 0};
         if (isMoved) SDL_BlitSurface(drawn, nullptr, shown, &place);
+        if (isWhole) renewed.assign(1, {0, 0, width, height});
         isStale = SDL_UpdateWindowSurfaceRects(window, renewed.data(), int(renewed.size())) != 0;
     }
     SDL_FreeSurface(drawn);
@@ -230,13 +258,17 @@ void Window::Device::NoteDamage(const SDL_Event& event) {
 
 std::optional<DeviceEvent> Window::Device::Translate(const SDL_Event& event) {
     using Kind = DeviceEvent::Kind;
+    auto inPicture = [&](float x, float y) {
+        return Vector2{(x - float(picture.x)) / float(picture.width), (y - float(picture.y)) / float(picture.height)};
+    };
     auto touch = [&](Kind kind) {
         int finger = fingers.Number(event.tfinger.fingerId);
         if (kind == Kind::TouchEnded) fingers.Lift(finger);
-        return DeviceEvent{kind, finger, {event.tfinger.x, event.tfinger.y}, {}};
+        const float x = event.tfinger.x * float(width), y = event.tfinger.y * float(height);
+        return DeviceEvent{kind, finger, inPicture(x, y), {}};
     };
     auto mouse = [&](Kind kind, int button, int x, int y) {
-        return DeviceEvent{kind, button, {float(x) / float(width), float(y) / float(height)}, {}};
+        return DeviceEvent{kind, button, inPicture(float(x), float(y)), {}};
     };
     auto button = [&](Kind kind) -> std::optional<DeviceEvent> {
         constexpr std::array order{SDL_BUTTON_LEFT, SDL_BUTTON_RIGHT, SDL_BUTTON_MIDDLE};
@@ -268,10 +300,7 @@ std::optional<DeviceEvent> Window::Device::Translate(const SDL_Event& event) {
 std::optional<DeviceEvent> Window::Device::TranslateWindowEvent(const SDL_WindowEvent& event) {
     auto plain = [](DeviceEvent::Kind kind) { return DeviceEvent{kind, 0, {}, {}}; };
     switch (event.event) {
-    case SDL_WINDOWEVENT_SIZE_CHANGED:
-        width = event.data1;
-        height = event.data2;
-        return plain(DeviceEvent::Kind::Resized);
+    case SDL_WINDOWEVENT_SIZE_CHANGED: Resize(event.data1, event.data2); return plain(DeviceEvent::Kind::Resized);
     case SDL_WINDOWEVENT_FOCUS_GAINED: return plain(DeviceEvent::Kind::FocusGained);
     case SDL_WINDOWEVENT_FOCUS_LOST: return plain(DeviceEvent::Kind::FocusLost);
     case SDL_WINDOWEVENT_MINIMIZED: isPaused = true; return plain(DeviceEvent::Kind::Paused);
@@ -295,8 +324,8 @@ Window::~Window() = default;
 
 Painter& Window::GetPainter() { return *device->painter; }
 
-int Window::Width() const { return device->width; }
-int Window::Height() const { return device->height; }
+int Window::Width() const { return device->picture.width; }
+int Window::Height() const { return device->picture.height; }
 
 float Window::DotsPerInch() const {
     float dots = 0;
@@ -336,7 +365,8 @@ std::vector<DeviceEvent> Window::TakeEvents() {
     SDL_Event event;
     while (device->window && SDL_PollEvent(&event)) {
         device->NoteDamage(event);
-        if (auto translated = device->Translate(event)) events.push_back(*translated);
+        if (auto translated = device->Translate(event); translated && !BeginsOnBar(*translated))
+            events.push_back(*translated);
         if (device->pads) device->pads->Translate(event, events);
     }
     return events;

@@ -29,7 +29,8 @@ struct DeviceEvent {
 
     Kind kind;
     int id = 0;       // touches: which finger; mouse: 0 left, 1 right, 2 middle button
-    Vector2 position; // from 0 to 1 from the top left; wheel: notches, stick: from -1 to 1, to the right and up
+    Vector2 position; // in the picture, from 0 to 1 from the top left; wheel: notches, stick: from -1 to 1, to the
+                      // right and up
     std::string key;  // "A", "Escape", "Return", "Left", ...; "Pad A", "Pad Left", ...; or what was typed, in UTF-8
 
     friend bool operator==(const DeviceEvent&, const DeviceEvent&) = default;
@@ -44,7 +45,8 @@ struct WindowOptions {
     bool headless = false; // draw in memory only: no window opens, and no events come
 };
 
-/// The program's one window and the painter that fills it.
+/// The program's one window and the painter that fills it. Its picture is never narrower than 4:3 nor wider than 21:9:
+/// in a window of another shape it lies in the middle, black bars take the rest, and nobody hears of a touch on them.
 class Window {
 public:
     /// Whether a window could open on this machine.
@@ -57,7 +59,7 @@ public:
     /// Lives as long as the window.
     Painter& GetPainter();
 
-    /// In pixels.
+    /// The picture's, in pixels.
     int Width() const;
     int Height() const;
     float DotsPerInch() const; // 0 when its screen doesn't tell
@@ -78,7 +80,7 @@ public:
     /// the last call; without a window it doesn't wait.
     void Present(int moveRight = 0, int moveDown = 0);
 
-    /// Covers the whole window with an image, at once and in every `Present` until `HideSplash`.
+    /// Covers the whole picture with an image, at once and in every `Present` until `HideSplash`.
     void ShowSplash(const Image& image);
     void HideSplash();
 

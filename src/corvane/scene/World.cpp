@@ -352,6 +352,7 @@ void World::Frame(float seconds, const std::function<void()>& draw) {
     DestroyDoomed();
     RemoveClosedScenes();
     Assets::UnloadUnheld();
+    RenderTexture::DestroyUnborrowed();
     for (FrameList* list : {&updates, &lateUpdates, &fixedUpdates, &starts, &animations}) list->Compact();
     Preferences::Flush();
 }

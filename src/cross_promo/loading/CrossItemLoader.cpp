@@ -1,5 +1,6 @@
 #include "cross_promo/loading/CrossItemLoader.h"
 
+#include "corvane/graphics/Atlas.h"
 #include "corvane/scene/World.h"
 #include "cross_promo/config/CrossPromoConfigProvider.h"
 #include "cross_promo/config/PromoBundleRevisions.h"
@@ -208,6 +209,7 @@ void CrossItemLoader::TakeBanner(CrossItem& item, const PromoPrefabLoadEventArgs
     banner.Init(tag, GetBundleRevisionFromBundleName(answer.bundleName), *cpAnimRemoteSettings, *promoState,
                 *parentalGate, appStoreProxy, promoSettings);
     item.Banner = &banner;
+    Atlas::Dismiss(*answer.prefab); // they are large, and nobody sees them until a gallery opens
     OnBannerDownloaded(banner);
 }
 

@@ -11,7 +11,7 @@ static void Tell(const PrefabHandler& handler, const PromoPrefabLoadEventArgs& a
     try {
         handler(answer);
     } catch (...) {
-        LogFactory::CreateFor<PrefabRequestCallbacks>().Error(std::current_exception(), "{0} - ", answer.bundleName);
+        LogFactory::CreateFor<PrefabRequestCallbacks>().Error(std::current_exception(), answer.bundleName);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "cross_promo/service/CrossPromoLoader.h"
 
+#include "corvane/graphics/Atlas.h"
 #include "cross_promo/config/CrossPromoConfigCache.h"
 #include "cross_promo/config/CrossPromoConfigProvider.h"
 #include "cross_promo/loading/CrossInAppLoader.h"
@@ -153,6 +154,12 @@ void CrossPromoLoader::Adopt(OpenUIViewPromo& button) {
     button.BannerOpened.Add(this, &CrossPromoLoader::OnBannerOpened);
     button.BannerClosed.Add(this, &CrossPromoLoader::OnBannerClosed);
     button.Construct(*this, remoteSettings, appStoreProxy);
+}
+
+/// It wobbles before the gallery opens, which is time to read the first banner that this shows.
+void CrossPromoLoader::OnIconClicked(PromoItemEventArgs item) {
+    if (const auto banner = GetBannerBy(item.Tag)) Atlas::Expect(banner->PrefabRealRoot());
+    events.IconClicked(item);
 }
 
 /// The next who asks gets the games picked anew.

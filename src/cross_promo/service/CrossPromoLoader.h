@@ -59,7 +59,7 @@ private:
     void Adopt(OpenUIViewPromo& button);
     void FireIconsReturned();
 
-    void OnIconClicked(PromoItemEventArgs item) { events.IconClicked(item); }
+    void OnIconClicked(PromoItemEventArgs item);
     void OnBannerOpened(PromoItemEventArgs item) { events.BannerOpened(item); }
     void OnBannerClosed(PromoItemEventArgs item) { events.BannerClosed(item); }
 

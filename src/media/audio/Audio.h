@@ -8,8 +8,8 @@ namespace Orvel::ToolKit::Audio {
 
 inline constexpr char GroupNameSound[] = "sfx", GroupNameVoice[] = "voice_main", GroupNameMusic[] = "music";
 
-/// Null without a clip. With `speedIsTime`, `speed` is the seconds that it shall take; with 0 it plays at its own
-/// speed. `timeStart` is in seconds of the clip. Without a group's name it plays in "sfx".
+/// Null without a clip that has samples. With `speedIsTime`, `speed` is the seconds that it shall take; with 0 it plays
+/// at its own speed. `timeStart` is in seconds of the clip. Without a group's name it plays in "sfx".
 SoundPtr PlaySound(Corvane::Ref<Corvane::AudioClip> clip, float volume = 1, float speed = 1, bool speedIsTime = false,
                    bool loop = false, std::optional<float> timeStart = {}, const std::string& groupName = {});
 /// The same with the sound "Sounds/" + `clipPath`; null when there is none.

@@ -36,7 +36,7 @@ AudioMixerGroup Group::GetAudioMixerGroup(const AudioClip& clip) const {
 
 SoundPtr Group::Play(ClipRef clip, ObjectRef gameObj, float spatial, float speed, bool loop, bool dontDestroy,
                      float soundVolume) {
-    SceneObject* host = clip ? HostFor(gameObj) : nullptr;
+    SceneObject* host = clip && !clip->IsEmpty() ? HostFor(gameObj) : nullptr;
     if (!host) return nullptr;
     const AudioMixerGroup output = GetAudioMixerGroup(*clip);
     auto& source = host->Add<AudioSource>();

@@ -25,8 +25,8 @@ public:
     ObjectRef DefaultContainer;
 
     /// Plays a clip on an object, with which it ends; without one, on the controller's or the default container.
-    /// `spatial` is how much the object's place counts; a negative speed plays backwards. Null without a clip, and when
-    /// an independent group has no object.
+    /// `spatial` is how much the object's place counts; a negative speed plays backwards. Null without a clip
+    /// that has samples, and when an independent group has no object.
     SoundPtr Play(ClipRef clip, ObjectRef gameObj, float spatial, float speed, bool loop, bool dontDestroy,
                   float soundVolume = 1);
     SoundPtr Play(ClipRef clip, float speed = 1, bool loop = false, bool dontDestroy = false) {

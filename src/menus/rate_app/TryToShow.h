@@ -10,7 +10,7 @@ template<class Show> bool TryToShow(ILog& log, const std::string& what, Show&& s
         if (show()) return true;
         log.Error("Couldn't show {0}", what);
     } catch (...) {
-        log.Error(std::current_exception(), "Couldn't show {0}: ", what);
+        log.Error(std::current_exception(), "Couldn't show {0}", what);
     }
     return false;
 }

@@ -10,9 +10,7 @@ void CorvaneLogTarget::Log(LogLevel level, SourceType, std::string_view tag, con
                            const std::exception_ptr& exception) {
     std::string line;
     if (!tag.empty()) line = std::string(tag) + ": ";
-    line += message;
-    if (exception) line += ToFormattedString(exception);
-    line += CallsOfOtherThread(level);
+    line += WithReason(message, exception) + CallsOfOtherThread(level);
     if (exception) line += "\n";
     CorvaneLogger::Write(level, line);
 }

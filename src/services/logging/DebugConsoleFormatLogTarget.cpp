@@ -43,8 +43,8 @@ std::string DebugConsoleFormatLogTarget::FormatMessage(SourceType source, std::s
     if (!message.starts_with('['))
         line = tag.empty() ? Corvane::Format("[{0}] ", TypeToString(source))
                            : Corvane::Format("[{0},{1}] ", TypeToString(source), tag);
-    line += message;
-    if (exception) line += ToFormattedString(exception) + "\n";
+    line += WithReason(message, exception);
+    if (exception) line += "\n";
     return line;
 }
 

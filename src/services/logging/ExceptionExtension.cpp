@@ -53,4 +53,10 @@ std::string ToFormattedString(const std::exception_ptr& exception) {
     return text;
 }
 
+std::string WithReason(std::string message, const std::exception_ptr& exception) {
+    if (!exception) return message;
+    if (!message.empty()) message += ": ";
+    return message + ToFormattedString(exception);
+}
+
 } // namespace Orvel::ToolKit

@@ -25,7 +25,7 @@ public:
     template<class... Values> void Info(const Values&... message) { Write(LogLevel::Info, nullptr, message...); }
     template<class... Values> void Warning(const Values&... message) { Write(LogLevel::Warning, nullptr, message...); }
     template<class... Values> void Error(const Values&... message) { Write(LogLevel::Error, nullptr, message...); }
-    /// With the error that is the reason; its text follows at once: log.Error(std::current_exception(), "not saved: ").
+    /// With the error that is the reason, whose text follows: log.Error(std::current_exception(), "not saved").
     template<class Message, class... Values>
     void Error(const std::exception_ptr& exception, const Message& message, const Values&... values) {
         Write(LogLevel::Error, exception, message, values...);

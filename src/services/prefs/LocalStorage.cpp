@@ -101,8 +101,7 @@ bool LocalStorage::Save(bool) {
     std::error_code ignored; // the write tells what is wrong
     fs::create_directories(PersistentDataPath(), ignored);
     isUnchanged = file->Save(Encode(values));
-    if (!isUnchanged)
-        Logger().Error(std::make_exception_ptr(Error(": " + LocalUri().string() + " isn't written")), "save");
+    if (!isUnchanged) Logger().Error(std::make_exception_ptr(Error(LocalUri().string() + " isn't written")), "save");
     return isUnchanged;
 }
 

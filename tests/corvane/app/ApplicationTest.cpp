@@ -309,7 +309,8 @@ TEST_F(ApplicationTest, TellsHowItEnded) {
         {{"--size", "12x12x"}, "sample: --size needs WxH, not \"12x12x\"\n"},
         {{"--seed", "-1"}, "sample: --seed needs N, not \"-1\"\n"},
         {{"--headless", "--script", file}, "sample: " + file + ", line 2: there is no step \"dance\"\n"},
-        {{"--headless", "--data", file}, "sample: no folder can be made at " + file + "\n"},
+        {{"--headless"}, "sample: --headless needs --script FILE\n"},
+        {{"--data", file}, "sample: no folder can be made at " + file + "\n"},
     };
     WriteFileAtomically(file, "wait 1\ndance");
     start = [] { return ADD_FAILURE() << "it has started", Task<>(); };
@@ -343,7 +344,7 @@ TEST_F(ApplicationTest, AnOptionOfItsOwnIsUsedOnceBeforeItStarts) {
 TEST_F(ApplicationTest, AStartThatFailsEndsItWithOneLine) {
     for (auto failing : {Fail, FailLater}) {
         start = failing;
-        Outcome outcome = Start({"--headless", "--data", folder / "data"}); // nothing else would end it
+        Outcome outcome = Play("wait 60");
         EXPECT_EQ(outcome.exitCode, 2);
         EXPECT_EQ(outcome.complaint, "sample: the program's own fault\n");
         EXPECT_EQ(outcome.output, "");

@@ -101,8 +101,8 @@ protected:
     SoftwarePainter painter;
 };
 
-TEST_F(OverlaysTest, AMessageBoxStandsInForWhatOnlyAPhoneOpens) {
-    Opener opener("/no/such/program"); // which these never need
+TEST_F(OverlaysTest, AMessageBoxStandsInForWhatTheDesktopCantOpen) {
+    Opener opener("/no/such/program");
     world.container->Bind<Opener>().FromInstance(opener);
     ThisDevice().installedApps = {"com.orvel.farm"};
     const Vector2 pixel = MessageBox::Button().Center(), button{pixel.x / 1280, 1 - pixel.y / 720};
@@ -125,6 +125,11 @@ TEST_F(OverlaysTest, AMessageBoxStandsInForWhatOnlyAPhoneOpens) {
     Do(Kind::KeyUp, {}, 0, "Escape");
     Frames();
     EXPECT_EQ(Story(), "no focus, pause, resume, focus");
+
+    ASSERT_TRUE(OpenUrl("mailto:help@example.org?subject=Cake"));
+    StandInForMissingPrograms();
+    Frames(2);
+    EXPECT_EQ(Story(), "no focus, pause");
     ThisDevice() = {};
 }
 

@@ -178,12 +178,14 @@ TEST_F(AudioSourceTest, MusicIsHeardAtOnceAndFollowsLikeAnySound) {
     EXPECT_THAT(Hear(1), Loud(0.2f));
 }
 
-TEST_F(AudioSourceTest, MusicThatCantBeReadIsAnErrorLineAndSilence) {
+TEST_F(AudioSourceTest, MusicThatCantBeReadIsAnErrorLineAndOverAtOnce) {
     WriteContent("sound/music.ogg", "OggS and no more");
     source.clip = &Assets::Get<AudioClip>("music");
     EXPECT_THAT(TakeErrors(), testing::ElementsAre(testing::HasSubstr("sound/music.ogg")));
     source.loop = true;
     source.Play();
+    source.PlayOneShot(*source.clip);
+    EXPECT_FALSE(source.IsPlaying());
     EXPECT_THAT(Hear(0.1f), Loud(0));
 }
 

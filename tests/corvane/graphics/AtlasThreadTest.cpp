@@ -4,6 +4,7 @@
 #include "corvane/graphics/Atlas.h"
 #include "corvane/graphics/DrawList.h"
 #include "corvane/graphics/Sprite.h"
+#include "corvane/graphics/SpriteRenderer.h"
 #include "corvane/platform/Files.h"
 #include "corvane/platform/SoftwarePainter.h"
 
@@ -68,6 +69,32 @@ TEST_F(AtlasThreadTest, ADismissedPageIsReadAgainWhenItIsNeeded) {
     EXPECT_EQ(width("apple"), 200);
     EXPECT_EQ(width("pear"), 300);
     Assets::UnloadAll();
+}
+
+TEST_F(AtlasThreadTest, AnObjectOfABundleCanDoWithoutItsPicturesUntilTheyAreExpected) {
+    struct Bundle : MemorySource {
+        using MemorySource::MemorySource;
+        bool IsForeign() const override { return true; }
+    };
+    const auto bundle = std::make_shared<Bundle>(MemorySource::Files{
+        {"small.json", R"({"pages": ["one.png"], "sprites": {"apple": {"page": 0, "rect": [0, 0, 9, 9]}}})"},
+        {"one.png", ReadFile(folder / "art/one.png")},
+        {"tree.json", R"({"name": "tree", "components": [{"type": "SpriteRenderer", "sprite": "apple"}]})"}});
+    Atlas atlas("small.json", bundle);
+    const auto tree = Assets::Load<SceneObject>("tree", bundle);
+    Run(0.03f);
+    SceneObject& copy = world.Copy(**tree.State()->value);
+    auto readsToExpectAndDraw = [&] {
+        const int byWorkers = bundle->readByWorkers, byMain = bundle->readByMain;
+        Atlas::Expect(copy);
+        WorkerThreads::Finish();
+        EXPECT_TRUE(copy.Get<SpriteRenderer>()->sprite->source->GetTexture(painter));
+        return std::pair(bundle->readByWorkers - byWorkers, bundle->readByMain - byMain);
+    };
+    EXPECT_EQ(readsToExpectAndDraw(), std::pair(1, 0));
+    EXPECT_EQ(readsToExpectAndDraw(), std::pair(0, 0));
+    Atlas::Dismiss(copy);
+    EXPECT_EQ(readsToExpectAndDraw(), std::pair(1, 0));
 }
 
 TEST_F(AtlasThreadTest, ADamagedPageIsOneErrorAndDrawsNothing) {

@@ -2,6 +2,7 @@
 
 #include "corvane/TemporaryFolder.h"
 #include <gmock/gmock.h>
+#include <thread>
 
 namespace Corvane {
 namespace {
@@ -20,6 +21,19 @@ TEST_F(Files, AreReplacedWhole) {
     EXPECT_EQ(ReadFile(folder / "a"), bytes);
     WriteFileAtomically(folder / "a", "");
     EXPECT_EQ(ReadFile(folder / "a"), "");
+    EXPECT_EQ(Count(), 1);
+}
+
+TEST_F(Files, AreWholeWhoeverElseWritesThemOrWasKilledAtIt) {
+    WriteNewFile(folder / "a.new", std::string(200'000, 'x'));
+    std::vector<std::jthread> writers;
+    for (char letter : {'a', 'b', 'c', 'd'})
+        writers.emplace_back([this, letter] {
+            for (int i = 0; i < 10; ++i) WriteFileAtomically(folder / "a", std::string(100'000, letter));
+        });
+    writers.clear();
+    const std::string bytes = ReadFile(folder / "a");
+    EXPECT_EQ(bytes, std::string(100'000, bytes[0]));
     EXPECT_EQ(Count(), 1);
 }
 

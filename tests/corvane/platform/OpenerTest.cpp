@@ -46,7 +46,25 @@ TEST(Opener, HandsTheAddressOverAsOneArgument) {
     for (int i = 0; i < 1000 && !std::filesystem::exists(result); ++i)
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
     EXPECT_EQ(ReadFile(result), "1:https://example.org/;touch$IFS'x'&*\n");
-    EXPECT_FALSE(Opener(folder / "missing").Open("https://example.org"));
+}
+
+TEST(Opener, TellsWhatTheDesktopHasNoProgramFor) {
+    TemporaryFolder folder;
+    const std::filesystem::path program = folder / "program";
+    WriteFileAtomically(program, "#!/bin/sh\n[ \"$1\" = a:known ]\n");
+    std::filesystem::permissions(program, std::filesystem::perms::owner_all);
+    for (const std::filesystem::path& each : {program, folder / "missing"}) {
+        Opener opener(each);
+        if (each == program) EXPECT_TRUE(opener.Open("a:known"));
+        EXPECT_TRUE(opener.Open("a:unknown"));
+        std::vector<std::string> failed = opener.TakeFailed();
+        for (int i = 0; i < 1000 && failed.empty(); ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+            failed = opener.TakeFailed();
+        }
+        EXPECT_THAT(failed, testing::ElementsAre("a:unknown"));
+        EXPECT_THAT(opener.TakeFailed(), testing::IsEmpty());
+    }
 }
 
 } // namespace

@@ -51,7 +51,7 @@ TEST_F(SdlPainterTest, DrawsAnewOnlyWhenSomethingHasChanged) {
         for (bool isFirst : {true, false}) {
             draw();
             EXPECT_EQ(painter.TakeChange(), isFirst) << change;
-            painter.Present(0, 0);
+            painter.Present(0, 0, 0, 0);
             EXPECT_EQ(painter.Picture().At(4, 4), expected) << change;
         }
     };

@@ -62,10 +62,19 @@ TEST_F(WindowEventsTest, AFingerKeepsItsNumberAndANewOneGetsTheLowestThatIsFree)
 TEST_F(WindowEventsTest, TheMouseIsMeasuredByTheSizeThatTheWindowHasThen) {
     Button(SDL_MOUSEBUTTONDOWN, SDL_BUTTON_RIGHT);
     Button(SDL_MOUSEBUTTONDOWN, SDL_BUTTON_X1);
-    Desktop(SDL_WINDOWEVENT_SIZE_CHANGED, 20, 80);
+    Desktop(SDL_WINDOWEVENT_SIZE_CHANGED, 20, 10);
     Button(SDL_MOUSEBUTTONUP, SDL_BUTTON_LEFT);
     EXPECT_THAT(window->TakeEvents(), ElementsAre(Event(Kind::MouseDown, 1, {0.25f, 0.5f}), Event(Kind::Resized),
-                                                  Event(Kind::MouseUp, 0, {0.5f, 0.125f})));
+                                                  Event(Kind::MouseUp, 0, {0.5f, 1})));
+}
+
+TEST_F(WindowEventsTest, TouchesCountInThePictureAndNoneBeginsOnABar) {
+    Desktop(SDL_WINDOWEVENT_SIZE_CHANGED, 40, 60); // 15 pixels above and below
+    Finger(SDL_FINGERDOWN, 0);
+    Button(SDL_MOUSEBUTTONDOWN, SDL_BUTTON_LEFT);
+    Button(SDL_MOUSEBUTTONUP, SDL_BUTTON_LEFT);
+    EXPECT_THAT(window->TakeEvents(), ElementsAre(Event(Kind::Resized), Event(Kind::TouchBegan, 0, {0.25f, 1}),
+                                                  Event(Kind::MouseUp, 0, {0.25f, -5 / 30.0f})));
 }
 
 TEST_F(WindowEventsTest, OnlyAWindowThatWasMinimizedResumes) {

@@ -50,32 +50,32 @@ SDL_Window* OnlyWindow() {
 
 TEST(Window, RenewsOnlyTheRowsThatHaveChangedUnlessItWasUncoveredMovedOrResized) {
     setenv("SDL_VIDEODRIVER", "dummy", true);
-    Window window({.title = "Test", .width = 40, .height = 64});
+    Window window({.title = "Test", .width = 80, .height = 60});
     unsetenv("SDL_VIDEODRIVER");
     auto onScreen = [](int x, int y) -> Uint32& {
         SDL_Surface* surface = SDL_GetWindowSurface(OnlyWindow());
         return static_cast<Uint32*>(surface->pixels)[y * surface->pitch / 4 + x];
     };
-    constexpr Uint32 red = 0xFFFF0000, green = 0xFF00FF00, blue = 0xFF0000FF, smudge = 1;
+    constexpr Uint32 red = 0xFFFF0000, green = 0xFF00FF00, blue = 0xFF0000FF, smudge = 1, bar = 0;
     auto texture = window.GetPainter().CreateTexture(Image(1, 1, {255, 0, 0}));
     ShowSquare(window, *texture);
     EXPECT_EQ(onScreen(0, 0), red);
 
-    onScreen(0, 0) = onScreen(0, 60) = smudge;
+    onScreen(0, 0) = onScreen(0, 50) = smudge;
     ShowSquare(window, *texture);
     EXPECT_EQ(onScreen(0, 0), smudge);
 
     texture->Update(0, 0, Image(1, 1, {0, 255, 0}));
     ShowSquare(window, *texture);
     EXPECT_EQ(onScreen(0, 0), green);
-    EXPECT_EQ(onScreen(0, 60), smudge);
+    EXPECT_EQ(onScreen(0, 50), smudge);
 
     SDL_Event uncovered{};
     uncovered.window.type = SDL_WINDOWEVENT;
     uncovered.window.event = SDL_WINDOWEVENT_EXPOSED;
     SDL_PushEvent(&uncovered);
     ShowSquare(window, *texture);
-    EXPECT_EQ(onScreen(0, 60), blue);
+    EXPECT_EQ(onScreen(0, 50), blue);
 
     ShowSquare(window, *texture, 4);
     EXPECT_EQ(onScreen(10, 0), green);
@@ -84,8 +84,19 @@ TEST(Window, RenewsOnlyTheRowsThatHaveChangedUnlessItWasUncoveredMovedOrResized)
 
     SDL_SetWindowSize(OnlyWindow(), 50, 70);
     ShowSquare(window, *texture);
-    EXPECT_EQ(onScreen(0, 0), green);
-    EXPECT_EQ(onScreen(49, 69), blue);
+    EXPECT_EQ(onScreen(0, 15), bar);
+    EXPECT_EQ(onScreen(0, 16), green);
+    EXPECT_EQ(onScreen(49, 53), blue);
+    EXPECT_EQ(onScreen(49, 54), bar);
+}
+
+TEST(Window, KeepsThePictureInShape) {
+    const int cases[][4] = {{1280, 720, 1280, 720},   {1024, 768, 1024, 768}, {1680, 720, 1680, 720},
+                            {3840, 1080, 2520, 1080}, {300, 900, 300, 225},   {1, 1, 1, 1}};
+    for (const auto& [width, height, pictureWidth, pictureHeight] : cases) {
+        Window window({.title = "Test", .width = width, .height = height, .headless = true});
+        EXPECT_EQ(std::pair(window.Width(), window.Height()), std::pair(pictureWidth, pictureHeight)) << width;
+    }
 }
 
 TEST(Window, LetsTheScreenSleepFromTheStartUnlessItIsTold) {

@@ -93,8 +93,13 @@ TEST_F(ComponentExtensionsTest, DisposesOfWhatThereIs) {
     EXPECT_FALSE(held);
     Dispose(held);
     EXPECT_FALSE(own);
-    EXPECT_NE(&RenderTexture::Borrow({4, 8}), lent.Get());
+    Ref<RenderTexture> other = &RenderTexture::Borrow({4, 8});
+    EXPECT_NE(other, lent);
     EXPECT_EQ(&RenderTexture::Borrow({8, 4}), lent.Get()); // given back, not destroyed
+    Dispose(lent);
+    for (int i = 0; i < 20; ++i) world.Frame(0.1f);
+    EXPECT_TRUE(other);
+    EXPECT_FALSE(lent) << "nobody has borrowed it for a while";
 }
 
 } // namespace

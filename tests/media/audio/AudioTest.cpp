@@ -83,6 +83,7 @@ TEST_F(AudioControllerTest, PlaysAtASpeedOrInATime) {
 TEST_F(AudioControllerTest, WhatIsMissingPlaysNothing) {
     EXPECT_EQ(PlaySound("nothing"), nullptr);
     EXPECT_EQ(PlaySound("../Sounds/steady"), nullptr);
+    EXPECT_EQ(PlaySound(&WriteSound("Sounds/empty", 0)), nullptr);
     WriteContent("sound/Sounds/damaged.wav", "RIFF");
     EXPECT_EQ(PlaySound("damaged"), nullptr);
     EXPECT_THAT(TakeErrors(), ElementsAre(HasSubstr("Sounds/damaged")));

@@ -89,9 +89,9 @@ TEST_F(LoggingTest, MessagesAreValuesTextsOrFunctions) {
     log.Warning(std::optional<int>());
     log.Debug([] { return 7; });
     log.Error(std::make_exception_ptr(Corvane::Error("no plum")));
-    log.Error(std::make_exception_ptr(Corvane::Error("no pear")), "sorry, ");
+    log.Error(std::make_exception_ptr(Corvane::Error("no pear")), "sorry");
     EXPECT_THAT(TakeLines(), ElementsAre("Area: {x} {0}", "Area: Pear of 2.5", "Area: ", "Area: 7",
-                                         "error: Area: no plum", "error: Area: sorry, no pear\n"));
+                                         "error: Area: no plum", "error: Area: sorry: no pear\n"));
     EXPECT_THROW(log.Info("{1}", 1), Corvane::Error);
     EXPECT_EQ(&log, &LogFactory::CreateFor<LoggingTest>("Area"));
     EXPECT_NE(&log, &LogFactory::CreateFor<LoggingTest>());

@@ -1,5 +1,6 @@
 #include "cross_promo/views/gallery/BannerGalleryItem.h"
 
+#include "corvane/graphics/Atlas.h"
 #include "corvane/scene/World.h"
 #include "corvane/system/Random.h"
 #include "cross_promo/loading/StringUtils.h"
@@ -54,6 +55,7 @@ void BannerGalleryItem::Init(const AppBundleInfo& bundleInfo, ZomaAppUILang lang
 
 void BannerGalleryItem::Dispose() {
     Owner().SetActive(false);
+    if (bannerOriginal) Atlas::Dismiss(bannerOriginal->PrefabRealRoot());
     world->Destroy(&Owner());
 }
 
@@ -67,8 +69,10 @@ SceneObject* BannerGalleryItem::Picture::FindOriginal(const GalleryOffer& offer,
 void BannerGalleryItem::TakeOriginals(const GalleryOffer& offer, float randomDelay) {
     if (SceneObject* found = iconOriginal ? nullptr : icon.FindOriginal(offer, randomDelay))
         iconOriginal = found->Get<PromoIconOriginal>();
-    if (SceneObject* found = bannerOriginal ? nullptr : banner.FindOriginal(offer, randomDelay))
+    if (SceneObject* found = bannerOriginal ? nullptr : banner.FindOriginal(offer, randomDelay)) {
         bannerOriginal = found->Get<PromoBannerOriginal>();
+        Atlas::Expect(bannerOriginal->PrefabRealRoot());
+    }
 }
 
 bool BannerGalleryItem::IsLoaded() const { return iconOriginal && bannerOriginal; }
