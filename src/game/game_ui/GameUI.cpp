@@ -57,7 +57,7 @@ void GameUI::OnDisable() {
 void GameUI::ShowUI() {
     if (crossPromoButton) crossPromoButton->ShowButton();
     pauseButton->Owner().SetActive(true);
-    topUI->SetActive(true);
+    TopUI->SetActive(true);
 }
 void GameUI::HideUI(bool closeCrossPromoBanner) {
     if (crossPromoButton) {
@@ -65,7 +65,7 @@ void GameUI::HideUI(bool closeCrossPromoBanner) {
         crossPromoButton->HideButton();
     }
     pauseButton->Owner().SetActive(false);
-    topUI->SetActive(false);
+    TopUI->SetActive(false);
 }
 
 void GameUI::StartLevel() { Run(OpenLevel()); }
