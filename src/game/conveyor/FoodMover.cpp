@@ -1,7 +1,7 @@
 #include "game/conveyor/FoodMover.h"
 
 #include "corvane/system/Random.h"
-#include "game/game_ui/ScreenSizeUtility.h"
+#include "game/ScreenSizeUtility.h"
 
 #include <algorithm>
 

@@ -4,10 +4,10 @@
 #include "corvane/scene/World.h"
 #include "corvane/system/Device.h"
 #include "corvane/ui/Canvas.h"
+#include "game/ScreenSizeUtility.h"
 #include "game/chef_table/ChefDishesManager.h"
 #include "game/game_ui/CoinCounter.h"
 #include "game/game_ui/GameUI.h"
-#include "game/game_ui/ScreenSizeUtility.h"
 #include "game/levels/GameStatisticsModel.h"
 
 #include <algorithm>
