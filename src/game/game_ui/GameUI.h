@@ -47,8 +47,9 @@ private:
     Corvane::Task<> MoveBlinds(bool close);
 
     void ClickPlay();
-    void StartGame();
     void PauseGame();
+    /// Belts and customers rest, and no plate can be taken.
+    void HoldLevel(bool hold);
     void StopGame(Fader& dimmer);
     void ResumeGame();
     void ShowPopup();
@@ -71,8 +72,6 @@ private:
     Corvane::Injected<IAudioManager> audioManager;
     Corvane::Injected<DragNDropInput> input;
     Corvane::Injected<DefaultViewFactory> viewFactory;
-    bool waitingForPlayButton = true;
-    bool settingsAreOpen = false;
     bool levelHasEnded = false; // and the next one hasn't begun
 };
 
