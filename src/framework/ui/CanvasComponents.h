@@ -13,14 +13,14 @@ protected:
 
 /// Puts a canvas before the main camera of the scene in which it starts.
 class CanvasRenderModeChanger final : public Corvane::Component {
-    FIELDS(CanvasRenderModeChanger, canvas)
+    FIELDS(CanvasRenderModeChanger, Canvas)
 public:
-    Corvane::Ref<Corvane::Canvas> canvas;
+    Corvane::Ref<Corvane::Canvas> Canvas;
 
 protected:
     void Start() override {
-        canvas->space = Corvane::CanvasSpace::Camera;
-        canvas->worldCamera = Corvane::Camera::Main();
+        Canvas->space = Corvane::CanvasSpace::Camera;
+        Canvas->worldCamera = Corvane::Camera::Main();
     }
 };
 

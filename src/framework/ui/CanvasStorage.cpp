@@ -12,7 +12,7 @@ static Canvas& Required(Ref<Canvas> canvas, const std::string& type) {
 }
 
 Canvas& CanvasStorage::GetCommonCanvas(CommonCanvasType byType) const {
-    return Required(byType == CommonCanvasType::PopUp ? popUpCanvas : inAppCanvas, EnumText(byType));
+    return Required(byType == CommonCanvasType::PopUp ? PopUpCanvas : InAppCanvas, EnumText(byType));
 }
 
 Canvas& CanvasStorage::GetSceneCanvas(const SceneCanvasType& byType) const {

@@ -24,9 +24,9 @@ struct CanvasHandler {
 
 /// The canvases below which views belong: two that stay while scenes come and go, and those of the open scenes.
 class CanvasStorage final : public Corvane::Component {
-    FIELDS(CanvasStorage, popUpCanvas, inAppCanvas)
+    FIELDS(CanvasStorage, PopUpCanvas, InAppCanvas)
 public:
-    Corvane::Ref<Corvane::Canvas> popUpCanvas, inAppCanvas;
+    Corvane::Ref<Corvane::Canvas> PopUpCanvas, InAppCanvas;
 
     // Both throw OutOfRange when there is no such canvas.
     Corvane::Canvas& GetCommonCanvas(CommonCanvasType byType) const;

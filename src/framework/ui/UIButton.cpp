@@ -7,7 +7,7 @@ using namespace Corvane;
 void UIButton::Construct(ButtonLocker& buttonLocker) { locker = &buttonLocker; }
 
 void UIButton::Wake() {
-    if (buttonLockVariant == ButtonLockVariant::LockWhenAnyLocked) locker->Register(*this);
+    if (ButtonLockVariant == ButtonLockVariant::LockWhenAnyLocked) locker->Register(*this);
 }
 
 void UIButton::OnDestroy() {
@@ -24,7 +24,7 @@ Task<> UIButton::Click() {
     } lock(*locker);
 
     PreClick.RaiseUnguarded(*this);
-    if (clickEffect) co_await clickEffect->Execute();
+    if (ClickEffect) co_await ClickEffect->Execute();
     if (!IsAlive()) co_return; // its view went away meanwhile
     OnClick();
     AfterClick.RaiseUnguarded(*this);

@@ -16,10 +16,10 @@ ENUM_NAMES(ButtonLockVariant, ActiveEveryTime, LockWhenAnyLocked)
 /// A button whose click shows its effect first and then acts. Until that has ended, in whatever way, no lockable button
 /// can be clicked. It has to be injected before it wakes.
 class UIButton : public Corvane::Component, public Corvane::IPointerClick, public IStateChangeableButton {
-    FIELDS(UIButton, clickEffect, buttonLockVariant)
+    FIELDS(UIButton, ClickEffect, ButtonLockVariant)
 public:
-    Corvane::Ref<ClickEffect> clickEffect; // absent: it acts at once
-    ButtonLockVariant buttonLockVariant = ButtonLockVariant::ActiveEveryTime;
+    Corvane::Ref<Vizu::ClickEffect> ClickEffect; // absent: it acts at once
+    Vizu::ButtonLockVariant ButtonLockVariant = Vizu::ButtonLockVariant::ActiveEveryTime;
 
     Corvane::Event<UIButton&> PreClick, AfterClick;
 

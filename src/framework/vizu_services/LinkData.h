@@ -5,8 +5,8 @@ namespace Orvel::Template::Vizu {
 
 /// Where the maker's legal pages are, as web addresses.
 struct LinkData final : Corvane::Asset {
-    FIELDS(LinkData, privacyPolicyUrl, termsOfUseUrl)
-    std::string privacyPolicyUrl, termsOfUseUrl;
+    FIELDS(LinkData, PrivacyPolicyUrl, TermsOfUseUrl)
+    std::string PrivacyPolicyUrl, TermsOfUseUrl;
 };
 
 } // namespace Orvel::Template::Vizu

@@ -13,16 +13,14 @@ MiniGameContinueEvent::MiniGameContinueEvent(const MiniGameContinueEventData& da
                                      {"miniGameNumberAll", data.miniGameNumberAll},
                                      {"time", data.time}}) {}
 
-MiniGameFinishEvent::MiniGameFinishEvent(MiniGameFinishEventData& data)
+MiniGameFinishEvent::MiniGameFinishEvent(const MiniGameFinishEventData& data)
     : GameEvent("miniGameFinish", {{"miniGameNumber", data.miniGameNumber},
                                    {"miniGameNumberAll", data.miniGameNumberAll},
                                    {"time", data.time},
                                    {"isBoss", data.IsBoss()},
                                    {"correct", data.correct},
                                    {"inCorrect", data.inCorrect},
-                                   {"timeout", data.timeout}}) {
-    data.correct = data.inCorrect = data.timeout = 0;
-}
+                                   {"timeout", data.timeout}}) {}
 
 TutorialPassedEvent::TutorialPassedEvent(const TutorialPassedEventData& data)
     : GameEvent("tutorialPassed", {{"TutorialNumber", data.tutorialNumber}, {"Time", data.time}}) {}

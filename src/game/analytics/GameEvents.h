@@ -20,9 +20,8 @@ struct MiniGameStartEvent final : GameEvent {
 struct MiniGameContinueEvent final : GameEvent {
     explicit MiniGameContinueEvent(const MiniGameContinueEventData& data);
 };
-/// Takes the counts of dishes out of the record, so make one for each level and no more.
 struct MiniGameFinishEvent final : GameEvent {
-    explicit MiniGameFinishEvent(MiniGameFinishEventData& data);
+    explicit MiniGameFinishEvent(const MiniGameFinishEventData& data);
 };
 struct TutorialPassedEvent final : GameEvent {
     explicit TutorialPassedEvent(const TutorialPassedEventData& data);

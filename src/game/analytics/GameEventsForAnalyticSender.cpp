@@ -25,6 +25,7 @@ void GameEventsForAnalyticSender::Construct(ToolKit::Analytics::IAnalyticsServic
     miniGameContinueEventData = &continueData;
 
     SendOn<MiniGameFinishEvent>(VictoryScreen->OnMiniGameFinish, finishData);
+    VictoryScreen->OnMiniGameFinish.Add(this, [&finishData] { finishData.ForgetDishes(); }); // once they are reported
     SendOn<CloseWinScreenEvent>(VictoryScreen->OnClose, closeData);
     SendOn<OpenWinScreenEvent>(VictoryScreen->OnOpen, openData);
     SendOn<MiniGameStartEvent>(levelLoader.OnLevelStart, startData);

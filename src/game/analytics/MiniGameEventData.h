@@ -32,7 +32,8 @@ private:
 struct MiniGameFinishEventData : MiniGameCount {
     explicit MiniGameFinishEventData(IGameplayModel& gameplayModel) : gameplayModel(gameplayModel) {}
     int time = 0;
-    int correct = 0, inCorrect = 0, timeout = 0; // dishes
+    int correct = 0, inCorrect = 0, timeout = 0; // dishes since the last report
+    void ForgetDishes() { correct = inCorrect = timeout = 0; }
     bool IsBoss() const { return gameplayModel.IsBossLevel(); }
 
 private:

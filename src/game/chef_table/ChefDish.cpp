@@ -9,6 +9,10 @@ namespace Orvel::Yumbalo {
 
 using namespace Corvane;
 
+void ChefDish::AfterLoad() {
+    if (components.size() != 3) throw Error("ChefDish.components: there must be three");
+}
+
 static bool IsEmpty(const Ref<DishComponent>& component) { return !component->IsAdded; }
 
 void ChefDish::Initialize(IGameplayModel& model) {

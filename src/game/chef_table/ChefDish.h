@@ -33,10 +33,11 @@ public:
     Corvane::Sprite& Dish() const { return *finishedDish->sprite; }
 
 private:
+    void AfterLoad();
     void Complete();
 
-    std::vector<Corvane::Ref<DishComponent>> components;
-    Corvane::Ref<FoodItem> item; // the dish as a plate
+    std::vector<Corvane::Ref<DishComponent>> components; // three, as many as the table's receipt shows
+    Corvane::Ref<FoodItem> item;                         // the dish as a plate
     Corvane::Ref<Corvane::SpriteRenderer> finishedDish;
     Corvane::Injected<IGameplayModel> gameplayModel;
 };

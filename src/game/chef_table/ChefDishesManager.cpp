@@ -1,9 +1,9 @@
 #include "game/chef_table/ChefDishesManager.h"
 
 #include "corvane/scene/World.h"
+#include "game/ScreenSizeUtility.h"
 #include "game/customers/Bounce.h"
 #include "game/customers/Customer.h"
-#include "game/game_ui/ScreenSizeUtility.h"
 #include "game/levels/IGameplayModel.h"
 
 #include <algorithm>

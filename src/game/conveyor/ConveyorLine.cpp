@@ -1,6 +1,6 @@
 #include "game/conveyor/ConveyorLine.h"
 
-#include "game/game_ui/ScreenSizeUtility.h"
+#include "game/ScreenSizeUtility.h"
 
 #include <cmath>
 

@@ -1,8 +1,8 @@
 #include "game/conveyor/ConveyorManager.h"
 
 #include "corvane/core/Clock.h"
+#include "game/ScreenSizeUtility.h"
 #include "game/audio/IAudioManager.h"
-#include "game/game_ui/ScreenSizeUtility.h"
 
 namespace Orvel::Yumbalo {
 

@@ -1,7 +1,7 @@
 #include "game/conveyor/FoodMover.h"
 
 #include "corvane/system/Random.h"
-#include "game/game_ui/ScreenSizeUtility.h"
+#include "game/ScreenSizeUtility.h"
 
 #include <algorithm>
 
@@ -69,7 +69,6 @@ void FoodMover::AddNewPlate(bool atRightEnd, float offset) {
 
     gameplayModel->RegisterFood(plate.FoodItemName());
     plates.push_back(&plate);
-    OnFoodCreated(plate);
 }
 
 /// When only another belt has what is missing, the plate keeps its picture (null), unless that comes from a former

@@ -9,8 +9,6 @@ namespace Orvel::Yumbalo {
 class FoodMover : public Corvane::Component {
     FIELDS(FoodMover, pool, leftSpawnPosition, rightSpawnPosition)
 public:
-    Corvane::Event<FoodItem&> OnFoodCreated;
-
     /// Fills the empty belt with plates at this distance from each other. `runsLeft` decides from which end.
     void Initialize(IGameplayModel& gameplayModel, IAudioManager& audioManager, float distance, FoodSet& set,
                     bool runsLeft);

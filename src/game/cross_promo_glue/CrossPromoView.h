@@ -31,10 +31,4 @@ private:
     int currentIndex = 0;
 };
 
-/// The same two, as the views of packages know them.
-namespace PackageViews {
-using Yumbalo::CrossPromoView;
-using Yumbalo::CrossPromoViewFactory;
-} // namespace PackageViews
-
 } // namespace Orvel::Yumbalo

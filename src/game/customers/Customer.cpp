@@ -3,9 +3,9 @@
 #include "corvane/assets/Assets.h"
 #include "corvane/system/Random.h"
 #include "corvane/ui/Canvas.h"
+#include "game/ScreenSizeUtility.h"
 #include "game/analytics/MiniGameEventData.h"
 #include "game/conveyor/FoodItem.h"
-#include "game/game_ui/ScreenSizeUtility.h"
 
 namespace Orvel::Yumbalo {
 

@@ -28,7 +28,7 @@ Task<> CustomerAnimator::MoveTo(Vector3 targetPosition, bool walkImmediately) {
     if (walkImmediately) co_await Play(isAngry ? "walk_angry_start" : "walk_start");
 
     RoutineHandle steps = Run(CycleAudio(StepSound));
-    Tween walk = Tweens::Move(GetTransform(), targetPosition, walkTime);
+    Tween walk = Tweens::Move(GetTransform(), targetPosition, WalkTime);
     walk.SetEase(walkImmediately ? Ease::OutSine : Ease::InSine); // it comes to rest, or sets off from it
     if (isAngry) audio->PlayClip(WalkAngrySound, true);
     skeleton->SetAnimation(isAngry ? "walk_angry" : "walk", true);
@@ -116,7 +116,7 @@ void CustomerAnimator::ScaleBubble(Vector3 scale) {
 
 void CustomerAnimator::BounceBubble() {
     bubbleMotion.Kill();
-    bubbleMotion = Bounce(*bubble, defaultFoodInfoScale);
+    bubbleMotion = Bounce(*bubble, DefaultFoodInfoScale);
 }
 
 } // namespace Orvel::Yumbalo

@@ -8,9 +8,9 @@ namespace Orvel::Yumbalo {
 /// How a customer moves: its figure, its speech bubble and the sounds that go with them. Each of these reactions ends
 /// in idleness, with the bubble shown. A new one takes the place of the one before it, which then ends at once.
 class CustomerAnimator : public Corvane::Component {
-    FIELDS(CustomerAnimator, defaultFoodInfoScale, walkTime, skeleton, bubble, audio)
+    FIELDS(CustomerAnimator, DefaultFoodInfoScale, WalkTime, skeleton, bubble, audio)
 public:
-    static constexpr Corvane::FieldRange fieldRanges[] = {{"walkTime", 0, 60}};
+    static constexpr Corvane::FieldRange fieldRanges[] = {{"WalkTime", 0, 60}};
 
     /// Walks to a place in the world; `walkImmediately` plays the first step from standing, too.
     Corvane::Task<> MoveTo(Corvane::Vector3 targetPosition, bool walkImmediately);
@@ -39,13 +39,13 @@ private:
     Corvane::Task<> ShowJoy();
     void GoIdle();
 
-    void ShowBubble() { ScaleBubble(defaultFoodInfoScale); }
+    void ShowBubble() { ScaleBubble(DefaultFoodInfoScale); }
     void HideBubble() { ScaleBubble({}); }
     void ScaleBubble(Corvane::Vector3 scale);
     void BounceBubble();
 
-    Corvane::Vector3 defaultFoodInfoScale{-0.1f, 0.1f, 1};
-    float walkTime = 2.3f; // seconds, however far it is
+    Corvane::Vector3 DefaultFoodInfoScale{-0.1f, 0.1f, 1};
+    float WalkTime = 2.3f; // seconds, however far it is
     Corvane::Ref<Corvane::Skeleton> skeleton;
     Corvane::Ref<Corvane::Transform> bubble;
     Corvane::Ref<CustomerAudio> audio;

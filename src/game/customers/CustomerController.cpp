@@ -3,11 +3,9 @@
 #include "corvane/graphics/Camera.h"
 #include "corvane/scene/World.h"
 #include "corvane/system/Device.h"
-#include "corvane/ui/Canvas.h"
+#include "game/ScreenSizeUtility.h"
 #include "game/chef_table/ChefDishesManager.h"
-#include "game/game_ui/CoinCounter.h"
 #include "game/game_ui/GameUI.h"
-#include "game/game_ui/ScreenSizeUtility.h"
 #include "game/levels/GameStatisticsModel.h"
 
 #include <algorithm>
@@ -16,8 +14,6 @@ namespace Orvel::Yumbalo {
 
 using namespace Corvane;
 
-constexpr float CoinTravelTime = 0.5f;
-constexpr float DelayBetweenCoins = 0.15f, LongestPayment = 1.2f;
 constexpr float SlimOffset = 1.5f;  // on slim screens the places are so much nearer to each other, and lower
 constexpr float NarrowestPlace = 4; // a figure needs it, however narrow the window is
 
@@ -33,6 +29,7 @@ void CustomerController::Construct(GameStatisticsModel& statistics, IGameplayMod
     audioManager = &audio;
     tutorialModel = &tutorial;
     vibrationManager = &vibration;
+    coins.Initialize(GetTransform());
     if (ScreenSizeUtility::IsSlimScreen()) {
         MoveBy(*leftSpawnPoint, {SlimOffset, 0});
         MoveBy(*rightSpawnPoint, {-SlimOffset, 0});
@@ -115,43 +112,6 @@ void CustomerController::HandleCustomerServed(bool satisfied) {
     gameUI->EndLevel();
 }
 
-void CustomerController::PayCoins(int amount, Vector3 from) { Run(FlyCoins(amount, from)); }
-
-Routine CustomerController::FlyCoins(int amount, Vector3 from) {
-    for (int i = 0; i < amount; ++i) {
-        FlyCoin(from);
-        co_yield Seconds(std::min(LongestPayment / float(amount), DelayBetweenCoins));
-    }
-}
-
-void CustomerController::FlyCoin(Vector3 from) {
-    SceneObject& coin = TakeCoin();
-    coin.GetTransform().SetPosition(from);
-    coin.SetActive(true);
-    Vector3 target = CoinCounterPosition();
-    Tweens::Jump(coin.GetTransform(), target, 2, 1, CoinTravelTime).OnComplete([this, &coin, target] {
-        coin.SetActive(false);
-        coinsPool.push_back(&coin);
-        coinFX->GetTransform().SetPosition(target);
-        coinFX->Play();
-        coinCounter->ReceiveCoin();
-    });
-}
-
-/// One that doesn't fly, or a new one.
-SceneObject& CustomerController::TakeCoin() {
-    if (coinsPool.empty()) return world->Copy(*coinTemplate, &GetTransform());
-    SceneObject& coin = *coinsPool.back();
-    coinsPool.pop_back();
-    return coin;
-}
-
-Vector3 CustomerController::CoinCounterPosition() const {
-    Vector3 place = coinCounter->GetTransform().Position();
-    Canvas* canvas = Canvas::Of(*coinCounter);
-    if (!canvas || canvas->Root().space != CanvasSpace::Overlay) return place;
-    Vector3 inWorld = Camera::RequireMain().ScreenToWorldPoint(place); // it lies on the screen itself
-    return {inWorld.x, inWorld.y, 0};
-}
+void CustomerController::PayCoins(int amount, Vector3 from) { Run(coins.Pay(amount, from)); }
 
 } // namespace Orvel::Yumbalo

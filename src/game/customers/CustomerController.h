@@ -1,17 +1,16 @@
 #pragma once
-#include "corvane/animation/ParticleSystem.h"
 #include "game/customers/CustomerRow.h"
+#include "game/customers/FlyingCoins.h"
 
 namespace Orvel::Yumbalo {
 
-class CoinCounter;
 class GameStatisticsModel;
 class GameUI;
 
-/// The counter of a level: its rows of customers, the coins that fly from them, and the end of the level.
+/// The counter of a level: its rows of customers, what they pay, and the end of the level.
 class CustomerController : public Corvane::Component {
-    FIELDS(CustomerController, centralSpawnPoint, leftSpawnPoint, rightSpawnPoint, rowTemplate, coinCounter,
-           coinTemplate, coinFX, spawnOffset, roomAtEdge)
+    FIELDS(CustomerController, centralSpawnPoint, leftSpawnPoint, rightSpawnPoint, rowTemplate, coins, spawnOffset,
+           roomAtEdge)
 public:
     Corvane::Event<> OnSatisfied; // a customer got every dish right
 
@@ -33,20 +32,13 @@ private:
     void RemoveRows();
     void AddRow(Corvane::Transform& spawnPoint);
     void HandleCustomerServed(bool satisfied);
-
     void PayCoins(int amount, Corvane::Vector3 from);
-    Corvane::Routine FlyCoins(int amount, Corvane::Vector3 from);
-    void FlyCoin(Corvane::Vector3 from);
-    Corvane::SceneObject& TakeCoin();
-    Corvane::Vector3 CoinCounterPosition() const;
 
     Corvane::Ref<Corvane::Transform> centralSpawnPoint, leftSpawnPoint, rightSpawnPoint;
     Corvane::Ref<CustomerRow> rowTemplate;
-    Corvane::Ref<CoinCounter> coinCounter;
-    Corvane::Ref<Corvane::SceneObject> coinTemplate;
-    Corvane::Ref<Corvane::ParticleSystem> coinFX; // plays at the counter whenever a coin arrives
-    float spawnOffset = 2.3f;                     // how much higher the rows are above two belts
-    float roomAtEdge = 4;                         // from an outer place to the edge of the view, for the speech bubble
+    FlyingCoins coins;
+    float spawnOffset = 2.3f; // how much higher the rows are above two belts
+    float roomAtEdge = 4;     // from an outer place to the edge of the view, for the speech bubble
 
     Corvane::Injected<GameStatisticsModel> statisticsModel;
     Corvane::Injected<IGameplayModel> gameplayModel;
@@ -58,7 +50,6 @@ private:
 
     float placeWidth = 0, widestPlace = 0; // from one place to the next: now, and where the view has room
     std::vector<Corvane::Ref<CustomerRow>> rows;
-    std::vector<Corvane::SceneObject*> coinsPool; // those that don't fly
 };
 
 } // namespace Orvel::Yumbalo

@@ -28,7 +28,7 @@ void CoinCounter::ReceiveCoin() {
     audioManager->PlaySound(coinReceived, AudioGroupName::Gameplay, false);
     vibrationManager->CoinVibration();
     statisticsModel->AddCoins(1);
-    BounceCounter(GetTransform(), coinBounceSize);
+    BounceCounter(GetTransform(), CoinBounceSize);
 }
 
 } // namespace Orvel::Yumbalo

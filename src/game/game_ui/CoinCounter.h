@@ -13,7 +13,7 @@ void BounceCounter(Corvane::Transform& counter, Corvane::Vector3 size);
 
 /// Shows the coins of the level and the saved ones together. Coins fly to its object, which bounces.
 class CoinCounter : public Corvane::Component {
-    FIELDS(CoinCounter, textMesh, coinReceived, coinBounceSize)
+    FIELDS(CoinCounter, textMesh, coinReceived, CoinBounceSize)
 public:
     void Construct(GameStatisticsModel& statisticsModel, IAudioManager& audioManager,
                    IVibrationManager& vibrationManager);
@@ -26,7 +26,7 @@ protected:
 private:
     Corvane::Ref<Corvane::TextGraphic> textMesh;
     Corvane::Ref<Corvane::AudioClip> coinReceived;
-    Corvane::Vector3 coinBounceSize{1.5f, 1.5f, 1};
+    Corvane::Vector3 CoinBounceSize{1.5f, 1.5f, 1};
     Corvane::Injected<GameStatisticsModel> statisticsModel;
     Corvane::Injected<IAudioManager> audioManager;
     Corvane::Injected<IVibrationManager> vibrationManager;

@@ -14,6 +14,10 @@ namespace Orvel::Yumbalo {
 
 using namespace Corvane;
 
+// The play button and the settings stop time itself. Under another game's banner and at the end of a level it goes on,
+// and only the level is held.
+static bool TimeRuns() { return Time().scale > 0; }
+
 void GameUI::Construct(IGameplayModel& model, LevelLoader& loader, IAudioManager& audio, DragNDropInput& dragInput,
                        DefaultViewFactory& factory) {
     gameplayModel = &model;
@@ -36,7 +40,7 @@ void GameUI::Wake() {
 }
 
 void GameUI::OnEnable() {
-    playButton->onClick.Add(this, &GameUI::StartGame);
+    playButton->onClick.Add(this, &GameUI::ResumeGame);
     playBackgroundButton->onClick.Add(this, &GameUI::ClickPlay);
     pauseButton->onClick.Add(this, &GameUI::PauseGame);
     levelLoader->OnLevelChange.Add(this, &GameUI::ResumeGame);
@@ -45,7 +49,7 @@ void GameUI::OnEnable() {
     crossPromoButton->OnPromoBannerClosed.Add(this, &GameUI::HidePopup);
 }
 void GameUI::OnDisable() {
-    playButton->onClick.Remove(this, &GameUI::StartGame);
+    playButton->onClick.Remove(this, &GameUI::ResumeGame);
     playBackgroundButton->onClick.Remove(this, &GameUI::ClickPlay);
     pauseButton->onClick.Remove(this, &GameUI::PauseGame);
     levelLoader->OnLevelChange.Remove(this, &GameUI::ResumeGame);
@@ -57,7 +61,7 @@ void GameUI::OnDisable() {
 void GameUI::ShowUI() {
     if (crossPromoButton) crossPromoButton->ShowButton();
     pauseButton->Owner().SetActive(true);
-    topUI->SetActive(true);
+    TopUI->SetActive(true);
 }
 void GameUI::HideUI(bool closeCrossPromoBanner) {
     if (crossPromoButton) {
@@ -65,12 +69,15 @@ void GameUI::HideUI(bool closeCrossPromoBanner) {
         crossPromoButton->HideButton();
     }
     pauseButton->Owner().SetActive(false);
-    topUI->SetActive(false);
+    TopUI->SetActive(false);
 }
 
-void GameUI::StartLevel() { Run(OpenLevel()); }
+void GameUI::StartLevel() {
+    levelHasEnded = false;
+    Run(OpenLevel());
+}
 Routine GameUI::OpenLevel() {
-    if (waitingForPlayButton) co_yield Until([this] { return !waitingForPlayButton; });
+    if (!TimeRuns()) co_yield Until(TimeRuns); // the first level waits for the play button
     if (crossPromoButton) crossPromoButton->LoadNextCrossPromoIcon();
     Play(blindsOpen);
     co_yield MoveBlinds(false);
@@ -78,18 +85,16 @@ Routine GameUI::OpenLevel() {
 }
 
 void GameUI::EndLevel() {
-    if (!levelHasEnded) Run(CloseLevel());
+    if (!std::exchange(levelHasEnded, true)) Run(CloseLevel());
 }
 Routine GameUI::CloseLevel() {
-    levelHasEnded = true;
-    // They may have opened in this very frame, and their closing would put the banner over the victory screen.
-    if (settingsAreOpen) co_yield Until([this] { return !settingsAreOpen; });
+    // The settings may have opened in this very frame, and their closing would put the banner over the victory screen.
+    if (!TimeRuns()) co_yield Until(TimeRuns);
     pauseButton->Owner().SetActive(false);
     if (crossPromoButton) crossPromoButton->HideButton();
     input->DropHeldItem();
-    input->Enabled = false;
+    HoldLevel(true);
     Play(blindsClosed);
-    gameplayModel->SetPaused(true);
     co_yield MoveBlinds(true);
     fader->Fade(true).Forget();
     HideUI(true);
@@ -105,25 +110,23 @@ Task<> GameUI::MoveBlinds(bool close) {
 }
 
 void GameUI::ClickPlay() { playButton->Click(); }
-void GameUI::StartGame() {
-    ResumeGame();
-    waitingForPlayButton = false;
+
+void GameUI::HoldLevel(bool hold) {
+    input->Enabled = !hold;
+    gameplayModel->SetPaused(hold);
 }
 
 void GameUI::StopGame(Fader& dimmer) {
     HideUI(true);
-    input->Enabled = false;
-    gameplayModel->SetPaused(true);
+    HoldLevel(true);
     Time().scale = 0;
     dimmer.Fade(true).Forget();
     Play(clickSound);
 }
 void GameUI::ResumeGame() {
-    levelHasEnded = false;
     playButton->Owner().SetActive(false);
     ShowUI();
-    input->Enabled = true;
-    gameplayModel->SetPaused(false);
+    HoldLevel(false);
     Time().scale = 1;
     fader->Fade(false).Forget();
     startFader->Fade(false).Forget();
@@ -133,7 +136,6 @@ void GameUI::ResumeGame() {
 void GameUI::PauseGame() { Run(ShowSettings()); }
 Routine GameUI::ShowSettings() {
     StopGame(*fader);
-    settingsAreOpen = true;
     Template::Vizu::IView* view = nullptr;
     Guarded("settings", [&] { view = &viewFactory->Instantiate(SettingsPopupViewType::SettingsPopup); });
     if (view) {
@@ -142,19 +144,17 @@ Routine GameUI::ShowSettings() {
         Task<Template::Vizu::ViewResult> shown = view->Show();
         co_yield Until([&] { return !shown.IsRunning(); }); // however it ends
     }
-    settingsAreOpen = false;
     HidePopup();
     if (view) SettingsViewClosed();
 }
 
 void GameUI::ShowPopup() {
     HideUI(false);
-    input->Enabled = false;
-    gameplayModel->SetPaused(true);
+    HoldLevel(true);
 }
 void GameUI::HidePopup() {
     if (levelHasEnded)
-        Time().scale = 1; // and the end of the level goes on
+        Time().scale = 1; // CloseLevel goes on
     else
         ResumeGame();
 }

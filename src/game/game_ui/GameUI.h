@@ -20,7 +20,7 @@ class VictoryScreen;
 /// What frames a level: the play button, the blinds, the pause, and the way to the victory screen. The game begins
 /// paused, until the play button is pressed.
 class GameUI : public Corvane::Component {
-    FIELDS(GameUI, fader, startFader, topUI, playButton, playBackgroundButton, pauseButton, victoryScreen,
+    FIELDS(GameUI, fader, startFader, TopUI, playButton, playBackgroundButton, pauseButton, victoryScreen,
            crossPromoButton, blinds, clickSound, backgroundMusic, victoryJingle, blindsOpen, blindsClosed)
 public:
     Corvane::Event<> SettingsViewOpened, SettingsViewClosed; // the latter when the game has gone on
@@ -47,8 +47,9 @@ private:
     Corvane::Task<> MoveBlinds(bool close);
 
     void ClickPlay();
-    void StartGame();
     void PauseGame();
+    /// Belts and customers rest, and no plate can be taken.
+    void HoldLevel(bool hold);
     void StopGame(Fader& dimmer);
     void ResumeGame();
     void ShowPopup();
@@ -57,7 +58,7 @@ private:
 
     Corvane::Ref<Fader> fader;
     Corvane::Ref<Fader> startFader;           // behind the play button, which needs a friendlier light than a popup
-    Corvane::Ref<Corvane::SceneObject> topUI; // the top bar but for the pause button
+    Corvane::Ref<Corvane::SceneObject> TopUI; // the top bar but for the pause button
     Corvane::Ref<Corvane::Button> playButton;
     Corvane::Ref<Corvane::Button> playBackgroundButton; // fills the screen, below the play button in the tree
     Corvane::Ref<Corvane::Button> pauseButton;
@@ -71,8 +72,6 @@ private:
     Corvane::Injected<IAudioManager> audioManager;
     Corvane::Injected<DragNDropInput> input;
     Corvane::Injected<DefaultViewFactory> viewFactory;
-    bool waitingForPlayButton = true;
-    bool settingsAreOpen = false;
     bool levelHasEnded = false; // and the next one hasn't begun
 };
 

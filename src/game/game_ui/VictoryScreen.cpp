@@ -2,7 +2,7 @@
 
 #include "corvane/animation/ParticleSystem.h"
 #include "corvane/animation/Tween.h"
-#include "corvane/system/Format.h"
+#include "corvane/text/Translation.h"
 #include "framework/extensions/TweenExtensions.h"
 #include "game/ads_glue/AdvertisementProvider.h"
 #include "game/analytics/MiniGameEventData.h"
@@ -80,7 +80,8 @@ Task<> VictoryScreen::Show() {
     for (const Ref<Picture>& star : stars) star->sprite = emptyStar;
     happyCustomersCounter->SetText("0");
     coinsEarned->SetText("0");
-    levelName->SetText(Format("Level {0}", statisticsModel->currentLevel + 1)); // the one that comes next
+    levelName->SetText(Localize("NextLevel"));
+    levelName->Replace("{0}", std::to_string(statisticsModel->currentLevel + 1));
 
     popUpTransform->SetLocalScale({});
     Owner().SetActive(true);

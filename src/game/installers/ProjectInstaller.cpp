@@ -38,110 +38,66 @@ namespace Orvel::Yumbalo {
 
 using namespace Template::Vizu;
 using Corvane::Container;
+using ToolKit::AppAnalyticsKey;
+using ToolKit::Configuration::Configure;
 
-static void BindDeepLinks(Container& container, const ProjectInstaller& settings) {
-    BindDeepLinking(container, *settings.DeepLinkSettings);
-}
+void ProjectInstaller::InstallServices(Container& container) const {
+    BindDeepLinking(container, *DeepLinkSettings);
+    BindLoadingScreen(container, *ServiceSettings, *FactorySettings);
 
-static void BindDeterministicLoading(Container& container) {
+    // The launch: its states, and the first start-up unit. The others stand below, with what they start.
     ToolKit::Analytics::BindAttributionService(container);
     container.Bind<AttributionStartup>().To<IProjectStartupable>();
     BindStartupContext<IProjectStartupable>(container);
-}
+    BindStateMachine<ApplicationStateMachine>(container)
+        .BindState<LoadingState>()
+        .BindState<MeetingFlowState>()
+        .BindState<GameplayState>();
 
-static void BindApplicationStateMachine(Container& container) {
-    auto machine = BindStateMachine<ApplicationStateMachine>(container);
-    machine.BindState<LoadingState>().BindState<MeetingFlowState>().BindState<GameplayState>();
-}
-
-static void BindLinkData(Container& container, const ProjectInstaller& settings) {
-    container.Bind<LinkData>().FromInstance(*settings.LinkData);
-}
-
-static void BindUI(Container& container, const ProjectInstaller& settings) {
-    container.Bind<CanvasStorage>().FromTemplate(*settings.CanvasStorageTemplate);
+    // Views.
+    container.Bind<Template::Vizu::LinkData>().FromInstance(*LinkData);
+    container.Bind<CanvasStorage>().FromTemplate(*CanvasStorageTemplate);
     container.Bind<DefaultViewFactory>();
-    container.Bind<FakeParent>().FromInstance(*settings.FakeParent);
+    container.Bind<Yumbalo::FakeParent>().FromInstance(*FakeParent);
     container.Bind<ButtonLocker>();
-    BindSpinner(container, *settings.SpinnerView);
-}
+    BindSpinner(container, *SpinnerView);
 
-static void BindMeetingFlow(Container& container) {
+    // What the server may show before the game.
     container.Bind<MeetingFlowProgress>();
     container.Bind<SessionProvider>().To<Corvane::IInitializable>().ToSelf();
-    ToolKit::Configuration::Configure(container, ToolKit::AppAnalyticsKey("pu", "Onboarding"),
-                                      MeetingFlowDefaultProvider::Value());
-}
-
-static void BindPrefsService(Container& container) { container.Bind<KeyValuePrefsService>().To<IPrefsService>(); }
-
-static void BindCampaignEngine(Container& container) {
+    Configure(container, AppAnalyticsKey("pu", "Onboarding"), MeetingFlowDefaultProvider::Value());
+    container.Bind<KeyValuePrefsService>().To<IPrefsService>();
     auto campaign = DiMonetizationCampaign(container);
     campaign.BindMainDependencies({}).BindImmutableFlowClient().BindMainAnalytics();
     campaign.BindPlacementFlow<MeetingPlacementViewFlow>();
     campaign.BindShowUnitFactory<AdvertisementShowUnitFactory>().BindShowUnitFactory<CrossPromoShowUnitFactory>();
-}
 
-static void BindAssetFactory(Container& container) { BindAssetProvider(container); }
+    BindAssetProvider(container);
+    container.Bind<Yumbalo::AttributionIdsData>().FromInstance(*AttributionIdsData);
 
-static void BindAttributionIdsData(Container& container, AttributionIdsData& ids) {
-    container.Bind<AttributionIdsData>().FromInstance(ids);
-}
-
-static void BindAudioSystem(Container& container, SoundGroupsLoadServiceSettings& settings) {
+    // Sound and vibration.
     container.Bind<AudioManager>().To<IAudioManager>().ToSelf().NonLazy();
-    DiAudioSystem(container).BindAudioDependencies().BindSoundGroupsLoadServiceSettings(settings);
-}
+    DiAudioSystem(container).BindAudioDependencies().BindSoundGroupsLoadServiceSettings(
+        *SoundGroupsLoadServiceSettings);
+    container.Bind<VibrationManager>().To<IVibrationManager>();
 
-static void BindVibration(Container& container) { container.Bind<VibrationManager>().To<IVibrationManager>(); }
-
-static void BindAdvertisement(Container& container) {
+    // Ads, and the maker's other games.
     container.Bind<AdvertisementService>();
     BindBannerArtboard(container);
     container.Bind<AdvertisementViewFactory>();
     container.Bind<AdvertisementProvider>().To<Corvane::IInitializable>().ToSelf();
-    ToolKit::Configuration::Configure(container, RewardAdCall::Key(), RewardAdDefaultConfig::Value);
-}
-
-static void BindCrossPromotion(Container& container, CrossPromoData& settings) {
+    Configure(container, RewardAdCall::Key(), RewardAdDefaultConfig::Value);
     container.Bind<CrossPromoService>();
     container.Bind<CrossPromoStartup>().To<IProjectStartupable>();
     container.Bind<CrossPromoViewFactory>();
-    container.Bind<CrossPromoData>().FromInstance(settings);
-}
+    container.Bind<Yumbalo::CrossPromoData>().FromInstance(*CrossPromoData);
 
-static void BindInternetConnectionService(Container& container) { container.Bind<InternetConnectionService>(); }
-
-static void BindAnalytics(Container& container) { BindPerformanceMonitor(container); }
-
-static void BindRemoteConfiguration(Container& container) {
+    container.Bind<InternetConnectionService>();
+    BindPerformanceMonitor(container);
     container.Bind<ToolkitVizuServicesStartup>().To<IProjectStartupable>();
-}
-
-static void BindPrivacyPolicy(Container& container) { container.Bind<PrivacyPolicyConfig>(); }
-
-void ProjectInstaller::InstallServices(Container& container) const {
-    BindDeepLinks(container, *this);
-    BindLoadingScreen(container, *ServiceSettings, *FactorySettings);
-    BindDeterministicLoading(container);
-    BindApplicationStateMachine(container);
-    BindLinkData(container, *this);
-    BindUI(container, *this);
-    BindMeetingFlow(container);
-    BindPrefsService(container);
-    BindCampaignEngine(container);
-    BindAssetFactory(container);
-    BindAttributionIdsData(container, *AttributionIdsData);
-    BindAudioSystem(container, *SoundGroupsLoadServiceSettings);
-    BindVibration(container);
-    BindAdvertisement(container);
-    BindCrossPromotion(container, *CrossPromoData);
-    BindInternetConnectionService(container);
-    BindAnalytics(container);
-    BindRemoteConfiguration(container);
     BindParentalGateService<ParentalGateService>(container);
     BindSettings(container);
-    BindPrivacyPolicy(container);
+    container.Bind<PrivacyPolicyConfig>();
     container.Bind<CloseWinScreenEventData>();
 }
 

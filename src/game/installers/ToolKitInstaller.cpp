@@ -34,105 +34,66 @@ namespace Orvel::Yumbalo {
 using namespace ToolKit;
 using Corvane::Container;
 
-static void InstallVizuCorvaneBindings(Container& container) { BindCorvaneDispatcher(container); }
+void ToolKitInstaller::InstallServices(Container& container) const {
+    const bool isIPhone = Corvane::ThisDevice().platform == Corvane::Platform::IPhone;
 
-static void InstallLoggerBindings(Container& container, LogLevel minLogLevel) {
+    BindCorvaneDispatcher(container);
+
     auto logger = DiLogger(container);
-    logger.BindReleaseFilter(minLogLevel).BindLogger().BindDebugConsoleFormatLog();
-    if (minLogLevel == LogLevel::Debug) logger.BindFilter<AllowAllFilter>();
-}
+    logger.BindReleaseFilter(MinLogLevel).BindLogger().BindDebugConsoleFormatLog();
+    if (MinLogLevel == LogLevel::Debug) logger.BindFilter<AllowAllFilter>();
 
-static void InstallConfigurationBindings(Container& container, bool withOverrides) {
-    auto builder = Configuration::BindConfigurationSource(container).ConfigurePreferencesRemoteConfig();
-    if (withOverrides) DebugConsole::BindDebugRemoteProvider(builder, "cloud_remote_state");
-    BindCloudRemoteProvider(builder);
+    // The cloud, and the options that its server sends.
+    Cloud::BindCloudService(container);
+    Cloud::BindCloudSessionListener(container);
+    auto options = Configuration::BindConfigurationSource(container).ConfigurePreferencesRemoteConfig();
+    if (EnableDebugConsoleConfigProvider) DebugConsole::BindDebugRemoteProvider(options, "cloud_remote_state");
+    BindCloudRemoteProvider(options);
     Prefs::DiSharePreferences(container).BindSharedPrefs();
-}
 
-static void InstallAnalyticsBindings(Container& container) {
     Analytics::BindSomeAnalytics(container);
     container.Bind<NullAttributionToolKitInitialize>().To<Analytics::IAttributionAnalyticsInitialize>().ToSelf();
-    auto analytics = Analytics::DiAnalytics(container);
-    analytics.BindOrvelAnalyticsId().BindSimulated().BindCloudAnalytics().BindFirstOpenTime().BindFirsOpen();
-}
+    Analytics::DiAnalytics(container)
+        .BindOrvelAnalyticsId()
+        .BindSimulated()
+        .BindCloudAnalytics()
+        .BindFirstOpenTime()
+        .BindFirsOpen();
 
-static bool IsIPhone() { return Corvane::ThisDevice().platform == Corvane::Platform::IPhone; }
-
-static void InstallCrossPromoBindings(Container& container, const ToolKitInstaller& settings) {
+    // The maker's other games.
     CrossPromotion::DiCrossPromotion(container).BindCrossPromotion().BindPromosettings(
-        *(IsIPhone() ? settings.IOSPromoSettings : settings.AndroidPromoSettings));
+        isIPhone ? *IOSPromoSettings : *AndroidPromoSettings);
     CrossPromotion::DiCLoggerFilter(container).BindCrossPromoLogFilters(
-        settings.EnableCrossPromoBundleFilter, settings.EnablePromoStateFilter, settings.EnableInAppBannerUsageFilter,
-        settings.EnableLoadingBundlesFilter, settings.EnablePromoUsageLogAnimationFilter,
-        settings.EnableAppsCountriesStateLogFilter);
-}
+        EnableCrossPromoBundleFilter, EnablePromoStateFilter, EnableInAppBannerUsageFilter, EnableLoadingBundlesFilter,
+        EnablePromoUsageLogAnimationFilter, EnableAppsCountriesStateLogFilter);
 
-static void InstallUiComponentsBindings(Container& container) {
+    // Menus for parents.
     Effects::DiGui(container).BindGui();
     StandardMenus::DiStandardMenus(container).BindStandardMenus().UseCanvasUI();
     container.Bind<Template::Vizu::ParentalGateButtonFactory>();
-}
 
-static void InstallApplicationSettingsBindings(Container& container, const ToolKitInstaller& settings) {
+    // The app itself: its settings, brand and state.
     App::DiAppConfig(container)
         .BindPrjSettings()
         .BindAppConfig()
         .BindBrandLumora()
         .BindBrandConfigIos<App::ConfigIosLumora>()
-        .BindAppSettings(*(IsIPhone() ? settings.IOSAppSettings : settings.AndroidAppSettings));
+        .BindAppSettings(isIPhone ? *IOSAppSettings : *AndroidAppSettings);
     CrossPromotion::BindAppsIdentifiers(container);
-}
+    App::DiAppState(container).BindAppState();
 
-static void InstallApplicationStateBindings(Container& container) { App::DiAppState(container).BindAppState(); }
-
-static void InstallAdvertisementServices(Container& container, const Template::Vizu::AdSdkProjectSettings& defaults) {
+    Network::BindNetworkService(container);
     auto ads = Ads::DiAdService(container);
     ads.BindAdService().RegisterAdServiceStatus<AdServiceStatus>().RegisterDisplayOptions<AdSdkDisplayOptions>();
-    Ads::BindAdNetwork(ads, defaults.DefaultIds).ConfigureAdService(defaults.Settings);
-}
+    Ads::BindAdNetwork(ads, AdSdkProjectSettings->DefaultIds).ConfigureAdService(AdSdkProjectSettings->Settings);
+    Storage::DiStorageServices(container).BindAllServices();
 
-static void InstallStorageServices(Container& container) { Storage::DiStorageServices(container).BindAllServices(); }
-
-static void InstallInputSystem(Container& container) {
     LegacyInput::DiLegacyInput(container).BindLegacyInputInstaller();
-}
-
-static void InstallSystemInfoServices(Container& container) {
     App::DiApplicationInstallInfo(container).BindInstalledInfo();
-}
-
-static void InstallPackagesVersionsRuntimeLog(Container& container) {
     PackagesVersionsCollector::BindVersionsRuntimeLog(container);
-}
-
-static void InstallCountryAnalyzer(Container& container) {
     container.Bind<NullCountryAnalyzer>().To<Analytics::ICountryAnalyzer>();
-}
-
-static void InstallCorvaneServices(Container& container) {
     EngineServices::DiCorvaneServices(container).BindState(
         {.ProductionEnvironmentName = "production", .DevelopmentsEnvironmentName = "production"});
-}
-
-void ToolKitInstaller::InstallServices(Container& container) const {
-    InstallVizuCorvaneBindings(container);
-    InstallLoggerBindings(container, MinLogLevel);
-    Cloud::BindCloudService(container);
-    Cloud::BindCloudSessionListener(container);
-    InstallConfigurationBindings(container, EnableDebugConsoleConfigProvider);
-    InstallAnalyticsBindings(container);
-    InstallCrossPromoBindings(container, *this);
-    InstallUiComponentsBindings(container);
-    InstallApplicationSettingsBindings(container, *this);
-    InstallApplicationStateBindings(container);
-    Network::BindNetworkService(container);
-    InstallAdvertisementServices(container, *AdSdkProjectSettings);
-    InstallStorageServices(container);
-    InstallInputSystem(container);
-    InstallSystemInfoServices(container);
-    InstallPackagesVersionsRuntimeLog(container);
-    InstallCountryAnalyzer(container);
-    InstallCorvaneServices(container);
 }
 
 } // namespace Orvel::Yumbalo

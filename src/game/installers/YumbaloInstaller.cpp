@@ -21,56 +21,35 @@ namespace Orvel::Yumbalo {
 
 using namespace Corvane;
 
-void YumbaloInstaller::BindData(Container& container) const {
+void YumbaloInstaller::InstallBindings(Container& container) {
     CheckLevels(*levelsContainer);
     container.Bind<FoodSet>().WithId("DefaultFoodSet").FromInstance(*defaultFoodSet);
-    container.Bind<FoodSet>().WithId("BossComponentSet").FromInstance(*bossComponentSet);
     container.Bind<LevelContainer>().WithId("Levels").FromInstance(*levelsContainer);
-}
 
-static void BindModels(Container& container) {
     container.Bind<GameplayModel>().To<IGameplayModel>();
     container.Bind<GameStatisticsModel>();
     container.Bind<TutorialModel>().ToSelf().To<ITickable>();
-}
-
-static void BindInfrastructure(Container& container) {
     container.Bind<LevelConfigurator>();
     container.Bind<LevelLoader>().NonLazy();
     container.Bind<Template::Vizu::SkeletonAnimationTweenFactory>();
-}
-
-void YumbaloInstaller::BindGameplay(Container& container) const {
     container.Bind<DragNDropInput>().ToSelf().To<ITickable>();
+
     container.Bind<LevelSkinManager>().FromInstance(*skinManager);
     container.Bind<ConveyorManager>().FromInstance(*conveyorManager);
     container.Bind<CustomerController>().FromInstance(*customerController);
     container.Bind<ChefDishesManager>().FromInstance(*chefDishesManager);
     container.Bind<TutorialHelper>().FromInstance(*tutorialHelper);
-}
+    container.Bind<GameUI>().FromInstance(*gameUI);
 
-void YumbaloInstaller::BindUI(Container& container) const { container.Bind<GameUI>().FromInstance(*gameUI); }
-
-static void BindGamePlayAnalytics(Container& container) {
     container.Bind<MiniGameFinishEventData>();
     container.Bind<MiniGameStartEventData>();
     container.Bind<MiniGameContinueEventData>();
     container.Bind<OpenWinScreenEventData>();
     container.Bind<OpenCloseSettingsEventData>();
     container.Bind<TutorialPassedEventData>();
-}
 
-static void BindHelpHand(Container& container) { container.Bind<Template::Vizu::HelpHandService>(); }
-
-void YumbaloInstaller::InstallBindings(Container& container) {
-    BindData(container);
-    BindModels(container);
-    BindInfrastructure(container);
-    BindGameplay(container);
-    BindUI(container);
-    BindGamePlayAnalytics(container);
     container.Bind<RewardManOnWinScreenCall>();
-    BindHelpHand(container);
+    container.Bind<Template::Vizu::HelpHandService>();
 }
 
 } // namespace Orvel::Yumbalo

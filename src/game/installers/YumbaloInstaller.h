@@ -15,22 +15,18 @@ class TutorialHelper;
 /// Binds what lives as long as the gameplay scene.
 class YumbaloInstaller : public Corvane::Component, public Corvane::ISceneInstaller {
     FIELDS(YumbaloInstaller, conveyorManager, customerController, gameUI, skinManager, chefDishesManager,
-           tutorialHelper, defaultFoodSet, bossComponentSet, levelsContainer)
+           tutorialHelper, defaultFoodSet, levelsContainer)
 public:
     void InstallBindings(Corvane::Container& container) override;
 
 private:
-    void BindData(Corvane::Container& container) const;
-    void BindGameplay(Corvane::Container& container) const;
-    void BindUI(Corvane::Container& container) const;
-
     Corvane::Ref<ConveyorManager> conveyorManager;
     Corvane::Ref<CustomerController> customerController;
     Corvane::Ref<GameUI> gameUI;
     Corvane::Ref<LevelSkinManager> skinManager;
     Corvane::Ref<ChefDishesManager> chefDishesManager;
     Corvane::Ref<TutorialHelper> tutorialHelper;
-    Corvane::Ref<FoodSet> defaultFoodSet, bossComponentSet;
+    Corvane::Ref<FoodSet> defaultFoodSet;
     Corvane::Ref<LevelContainer> levelsContainer;
 };
 

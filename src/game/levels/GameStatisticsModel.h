@@ -6,7 +6,7 @@ namespace Orvel::Yumbalo {
 /// The saved progress, and the counters of the level in play.
 class GameStatisticsModel {
 public:
-    int currentLevel = 0; // while a level is played, one more than the counter it was loaded with
+    int currentLevel = 0; // the index of the level that comes next, also while one is played
     int totalCoins = 0;
     int currentCustomerCount = 0;
     int customersSuccessfullyFed = 0; // with every dish correct
@@ -14,6 +14,7 @@ public:
     int starsEarned = 0; // 1 to 3 when the level is finished
 
     void LoadProgress();
+    /// For the moment when the player goes on: who leaves earlier plays the last level again.
     void SaveProgress() const;
     /// Forgets all progress, the saved one too.
     void ResetProgress();

@@ -18,6 +18,5 @@ public:
 private:
     int showsCount = 0, skippedShown = 0;
 };
-using IMeetingFlowProgress = MeetingFlowProgress;
 
 } // namespace Orvel::Yumbalo

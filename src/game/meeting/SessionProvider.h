@@ -18,6 +18,5 @@ public:
 private:
     Template::Vizu::IPrefsService& prefsService;
 };
-using ISessionProvider = SessionProvider;
 
 } // namespace Orvel::Yumbalo

@@ -27,12 +27,12 @@ private:
 
 class SetPrivacyPolicyLink final : public LinkSetter {
     FIELDS(SetPrivacyPolicyLink)
-    const std::string& Address() const override { return linkData->privacyPolicyUrl; }
+    const std::string& Address() const override { return linkData->PrivacyPolicyUrl; }
 };
 
 class SetTermsOfUseLink final : public LinkSetter {
     FIELDS(SetTermsOfUseLink)
-    const std::string& Address() const override { return linkData->termsOfUseUrl; }
+    const std::string& Address() const override { return linkData->TermsOfUseUrl; }
 };
 
 } // namespace Orvel::Yumbalo

@@ -9,24 +9,25 @@ using namespace Corvane;
 void RewardMan::Initialize() { Random::Range(0, 100) <= 50 ? SetMoveFromLeft() : SetMoveFromRight(); }
 
 void RewardMan::Enter(RewardManStartPosition side) {
-    movement->SetStartPosition(side);
-    movement->ReachedBorder.Add(this, &RewardMan::StopMoveForSomeTime);
+    RewardManMovement->SetStartPosition(side);
+    RewardManMovement->ReachedBorder.Add(this, &RewardMan::StopMoveForSomeTime);
     shouldMove = true;
 }
 
 void RewardMan::Update() {
-    if (shouldMove) movement->Move();
+    if (shouldMove) RewardManMovement->Move();
 }
 
 void RewardMan::StopMoveForSomeTime() {
     shouldMove = false;
-    Run(++borderReachedCount < MaxBorderReachedAmount ? Rest() : movement->MoveAway());
+    Run(++borderReachedCount < MaxBorderReachedAmount ? Rest() : RewardManMovement->MoveAway());
 }
 
 Routine RewardMan::Rest() {
-    animation->PlayIdle();
+    RewardManAnimation->PlayIdle();
     co_yield Seconds(4);
-    Run(animation->PlayOnMove()); // beside the earlier ones: it gets livelier with each crossing
+    // The turns that it takes already go on beside these new ones, so it changes its pose more often after each rest.
+    Run(RewardManAnimation->PlayOnMove());
     shouldMove = true;
 }
 

@@ -7,7 +7,7 @@ namespace Orvel::Yumbalo {
 /// One visit of the friend with the gift: it comes in at one side, rests at each edge that it reaches, and in the end
 /// leaves and is destroyed. Its movement has to sit on the same object.
 class RewardMan final : public Corvane::Component {
-    FIELDS(RewardMan, movement, animation, MaxBorderReachedAmount)
+    FIELDS(RewardMan, RewardManMovement, RewardManAnimation, MaxBorderReachedAmount)
 public:
     /// Sends it in, from either side by chance.
     void Initialize();
@@ -23,8 +23,8 @@ private:
     void StopMoveForSomeTime();
     Corvane::Routine Rest();
 
-    Corvane::Ref<RewardManMovement> movement;
-    Corvane::Ref<RewardManAnimation> animation;
+    Corvane::Ref<Yumbalo::RewardManMovement> RewardManMovement;
+    Corvane::Ref<Yumbalo::RewardManAnimation> RewardManAnimation;
     int MaxBorderReachedAmount = 3; // at the last of these it leaves
 
     bool shouldMove = false;

@@ -2,7 +2,7 @@
 
 #include "corvane/graphics/Camera.h"
 #include "corvane/scene/World.h"
-#include "game/game_ui/ScreenSizeUtility.h"
+#include "game/ScreenSizeUtility.h"
 #include "game/levels/IGameplayModel.h"
 
 #include <cmath>

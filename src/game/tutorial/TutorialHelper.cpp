@@ -2,12 +2,12 @@
 
 #include "corvane/graphics/Camera.h"
 #include "corvane/scene/World.h"
+#include "game/ScreenSizeUtility.h"
 #include "game/analytics/MiniGameEventData.h"
 #include "game/conveyor/ConveyorLine.h"
 #include "game/conveyor/DragNDropInput.h"
 #include "game/customers/CustomerRow.h"
 #include "game/game_ui/GameUI.h"
-#include "game/game_ui/ScreenSizeUtility.h"
 #include "game/tutorial/LoopCommands.h"
 #include "game/tutorial/TutorialModel.h"
 

@@ -8,16 +8,16 @@ using namespace Corvane;
 
 TweenSequence BounceEffect::Bounce() {
     TweenSequence bounce = Tweens::Sequence(this);
-    bounce.SetEase(touchEase).SetRealTime();
-    bounce.Append(Tweens::Scale(Bouncing(), endScale, bounceTimeInSeconds / 2));
-    bounce.Append(Tweens::Scale(Bouncing(), startScale, bounceTimeInSeconds / 2));
+    bounce.SetEase(TouchEase).SetRealTime();
+    bounce.Append(Tweens::Scale(Bouncing(), EndScale, BounceTimeInSeconds / 2));
+    bounce.Append(Tweens::Scale(Bouncing(), StartScale, BounceTimeInSeconds / 2));
     return bounce;
 }
 
 Task<> ColorBounceEffect::Execute() {
     TweenSequence bounce = Bounce();
     if (auto* graphic = Bouncing().Owner().Get<Graphic>())
-        bounce.Append(Tweens::Tint(*graphic, endColor, bounceTimeInSeconds / 2));
+        bounce.Append(Tweens::Tint(*graphic, EndColor, BounceTimeInSeconds / 2));
     return bounce.Completion();
 }
 

@@ -7,28 +7,28 @@ namespace Orvel::Yumbalo {
 
 /// An object goes to another scale and back.
 class BounceEffect : public Template::Vizu::ClickEffect {
-    FIELDS(BounceEffect, bounceTimeInSeconds, touchEase, startScale, endScale, bouncingObject)
+    FIELDS(BounceEffect, BounceTimeInSeconds, TouchEase, StartScale, EndScale, BouncingObject)
 public:
-    static constexpr Corvane::FieldRange fieldRanges[] = {{"bounceTimeInSeconds", 0, 10},
-                                                          {"touchEase", 0, int(Corvane::Ease::InOutCubic)}};
+    static constexpr Corvane::FieldRange fieldRanges[] = {{"BounceTimeInSeconds", 0, 10},
+                                                          {"TouchEase", 0, int(Corvane::Ease::InOutCubic)}};
 
-    float bounceTimeInSeconds = 0.2f; // there and back
-    Corvane::Ease touchEase = Corvane::Ease::Linear;
-    Corvane::Vector3 startScale = Corvane::Vector3::One, endScale = Corvane::Vector3::One * 0.88f;
-    Corvane::Ref<Corvane::Transform> bouncingObject; // absent: its own
+    float BounceTimeInSeconds = 0.2f; // there and back
+    Corvane::Ease TouchEase = Corvane::Ease::Linear;
+    Corvane::Vector3 StartScale = Corvane::Vector3::One, EndScale = Corvane::Vector3::One * 0.88f;
+    Corvane::Ref<Corvane::Transform> BouncingObject; // absent: its own
 
     Corvane::Task<> Execute() override { return Bounce().Completion(); }
 
 protected:
-    Corvane::Transform& Bouncing() const { return bouncingObject.IsAbsent() ? GetTransform() : *bouncingObject; }
+    Corvane::Transform& Bouncing() const { return BouncingObject.IsAbsent() ? GetTransform() : *BouncingObject; }
     Corvane::TweenSequence Bounce();
 };
 
 /// After that, its picture or text takes another colour, and keeps it.
 class ColorBounceEffect final : public BounceEffect {
-    FIELDS(ColorBounceEffect, endColor)
+    FIELDS(ColorBounceEffect, EndColor)
 public:
-    Corvane::Color endColor;
+    Corvane::Color EndColor;
 
     Corvane::Task<> Execute() override;
 };

@@ -5,14 +5,14 @@ namespace Orvel::Yumbalo {
 
 /// The plain button of the game: others listen to it.
 class UIButtonBase final : public Template::Vizu::UIButton {
-    FIELDS(UIButtonBase, isEnable)
+    FIELDS(UIButtonBase, IsEnable)
 public:
-    bool isEnable = true; // otherwise it shows its effect and says nothing
+    bool IsEnable = true; // otherwise it shows its effect and says nothing
     Corvane::Event<> Touched;
 
 protected:
     void OnClick() override {
-        if (isEnable) Touched.RaiseUnguarded();
+        if (IsEnable) Touched.RaiseUnguarded();
     }
 };
 

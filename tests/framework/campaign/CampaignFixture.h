@@ -60,9 +60,9 @@ protected:
     CampaignTest() {
         RegisterFrameworkTypes();
         auto& canvases = Make<CanvasStorage>();
-        canvases.popUpCanvas =
+        canvases.PopUpCanvas =
             Read(R"({"name": "PopUp", "rect": {}, "components": [{"type": "Canvas"}]})").Get<Corvane::Canvas>();
-        popUp = &canvases.popUpCanvas->Owner();
+        popUp = &canvases.PopUpCanvas->Owner();
         Services().Bind<CanvasStorage>().FromInstance(canvases);
         Services().Bind<Stage>().FromInstance(stage);
         BindSpinner(Services(), Make<SpinnerView>());

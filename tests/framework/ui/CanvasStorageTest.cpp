@@ -50,8 +50,8 @@ TEST_F(CanvasStorageTest, TheFirstCanvasOfATypeStaysUntilAnyHandlerGoes) {
 }
 
 TEST_F(CanvasStorageTest, CommonCanvasesAreThoseOfItsTemplate) {
-    storage.inAppCanvas = &MakeCanvas();
-    EXPECT_EQ(&storage.GetCommonCanvas(CommonCanvasType::InApp), storage.inAppCanvas.Get());
+    storage.InAppCanvas = &MakeCanvas();
+    EXPECT_EQ(&storage.GetCommonCanvas(CommonCanvasType::InApp), storage.InAppCanvas.Get());
     EXPECT_THROW(storage.GetCommonCanvas(CommonCanvasType::PopUp), OutOfRange);
 }
 
@@ -72,10 +72,10 @@ TEST_F(CanvasStorageTest, ACanvasGoesBeforeTheMainCamera) {
     auto& camera = Make<Camera>();
     camera.Owner().tag = "MainCamera";
     auto& changer = Make<CanvasRenderModeChanger>();
-    changer.canvas = &MakeCanvas();
+    changer.Canvas = &MakeCanvas();
     Run(0.1f);
-    EXPECT_EQ(changer.canvas->space, CanvasSpace::Camera);
-    EXPECT_EQ(changer.canvas->ShownBy(), &camera);
+    EXPECT_EQ(changer.Canvas->space, CanvasSpace::Camera);
+    EXPECT_EQ(changer.Canvas->ShownBy(), &camera);
 }
 
 } // namespace

@@ -38,17 +38,17 @@ protected:
         SceneObject& object = world.Create("button");
         object.SetActive(false);
         auto& button = world.container->Add<TestButton>(object);
-        button.buttonLockVariant = variant;
+        button.ButtonLockVariant = variant;
         object.SetActive(true);
         return button;
     }
     /// A button whose click goes on until the effect's end.
     TestButton& MakeSlowButton(ButtonLockVariant variant = ButtonLockVariant::LockWhenAnyLocked) {
         TestButton& button = MakeButton(variant);
-        button.clickEffect = &button.Owner().Add<HeldEffect>();
+        button.ClickEffect = &button.Owner().Add<HeldEffect>();
         return button;
     }
-    static HeldEffect& EffectOf(TestButton& button) { return static_cast<HeldEffect&>(*button.clickEffect); }
+    static HeldEffect& EffectOf(TestButton& button) { return static_cast<HeldEffect&>(*button.ClickEffect); }
     static void Click(TestButton& button) { button.OnPointerClick({}); }
 };
 
@@ -106,7 +106,7 @@ TEST_F(UIButtonTest, AClickUnlocksTheOthersHoweverItEnds) {
         {"its view goes, but not the effect",
          [&](TestButton& button) {
              auto& effect = Make<HeldEffect>();
-             button.clickEffect = &effect;
+             button.ClickEffect = &effect;
              Click(button);
              world.Destroy(&button.Owner());
              Run(0.1f);

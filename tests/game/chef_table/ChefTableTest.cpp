@@ -58,6 +58,13 @@ TEST_F(ChefTableTest, ThreeComponentsBecomeTheDishOfTheBoss) {
     EXPECT_NE(Dish(), nullptr);
 }
 
+TEST_F(ChefTableTest, ADishWithoutThreePlacesIsRefusedWhenRead) {
+    WriteContent("Toast.json", R"({"name": "Toast", "template": "templates/ChefDish", "components": [
+        {"type": "ChefDish", "components": [null, null]}]})");
+    EXPECT_THAT([] { Assets::Get<ChefDish>("Toast"); }, testing::ThrowsMessage<Error>(testing::AllOf(
+                                                            testing::HasSubstr("Toast"), testing::HasSubstr("three"))));
+}
+
 TEST_F(ChefTableTest, ADishCollectsItsActivePlacesAnew) {
     BeginWithBoss();
     const auto places = Dish()->Components();

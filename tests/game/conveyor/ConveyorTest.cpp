@@ -23,6 +23,19 @@ TEST_F(BeltTest, PlatesKeepTheirDistanceFromTheFirstOneToTheExit) {
     }
 }
 
+TEST_F(BeltTest, ThePictureRunsWithThePlates) {
+    constexpr float PictureWidth = 24;
+    const auto& picture = *world.FindByPath("BottomBelt/Picture")->Get<SpriteRenderer>();
+    for (float speed : {3.0f, -3.0f}) {
+        Begin(speed);
+        world.Frame(0);
+        const float plate = X(*Plates()[4]), offset = picture.material.textureOffset.x;
+        Run(1);
+        const float way = (offset - picture.material.textureOffset.x) * PictureWidth;
+        EXPECT_NEAR(picture.flipX ? -way : way, X(*Plates()[4]) - plate, 0.01f) << speed;
+    }
+}
+
 TEST_F(BeltTest, ANewPlateShowsWhatTheModelSaysFirst) {
     belts.bottomFoodSet = &Set({"burger", "pizza"});
     int alike = 0, pairs = 0;

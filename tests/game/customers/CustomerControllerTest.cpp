@@ -1,10 +1,14 @@
+#include "corvane/system/Random.h"
 #include "game/customers/GuestFixture.h"
+
+#include <set>
 
 using namespace Corvane;
 using namespace Orvel::Yumbalo;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::SizeIs;
+using testing::UnorderedElementsAre;
 
 namespace {
 
@@ -75,6 +79,48 @@ TEST_F(CounterTest, WhoArrivesDuringAPauseWaitsPatiently) {
     model.SetPaused(false);
     Run(3);
     EXPECT_EQ(results.timeout, 1);
+}
+
+TEST_F(CounterTest, GuestsDifferAsFarAsTheLevelLetsThem) {
+    Random::Seed(1);
+    level.customerConfig.customersPerRowCount = level.customerConfig.platesPerCustomer = 2;
+    level.customerConfig.customerPerRowRand = level.customerConfig.platesPerCustomerRand = 1;
+    level.customerConfig.customerPatience = 3;
+    level.customerConfig.patienceRandomRange = 1;
+    std::set<int> guestCounts, dishCounts;
+    float shortest = 100, longest = 0;
+    Begin({"burger", "taco", "pizza"});
+    for (int round = 0; round < 20; ++round) {
+        int guests = 0;
+        counter->Rows()[0]->OnCustomerServed.Add(&*counter, [&](bool) {
+            ++guests;
+            dishCounts.insert(std::exchange(results.timeout, 0)); // nobody gets any
+        });
+        while (!counter->Rows()[0]->AllCustomersServed()) {
+            Run(0.1f, 0.1f);
+            if (!Guest(0) || !Guest(0)->IsWaiting()) continue;
+            Guest(0)->OnPatienceChange.Add(&*counter, [&](float, float whole) {
+                shortest = std::min(shortest, whole);
+                longest = std::max(longest, whole);
+            });
+        }
+        guestCounts.insert(guests);
+        counter->ConfigureCustomers();
+        counter->StartLevel();
+    }
+    EXPECT_THAT(guestCounts, UnorderedElementsAre(1, 2, 3));
+    EXPECT_THAT(dishCounts, UnorderedElementsAre(1, 2, 3));
+    EXPECT_NEAR(shortest, 2, 0.2f);
+    EXPECT_NEAR(longest, 4, 0.2f);
+}
+
+TEST_F(CounterTest, NeighboursAreOfDifferentKinds) {
+    level.customerConfig.customerRows = 3;
+    for (int round = 0; round < 20; ++round) {
+        Begin({"burger", "taco", "pizza"});
+        const std::vector<std::string>& kinds = model.CurrentCustomerTypes();
+        EXPECT_EQ(std::set(kinds.begin(), kinds.end()).size(), 3u) << testing::PrintToString(kinds);
+    }
 }
 
 TEST_F(CounterTest, RowsStandWhereTheBeltsLeaveRoom) {

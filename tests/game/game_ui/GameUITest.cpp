@@ -116,6 +116,7 @@ TEST_F(GameUITest, ALevelEndsBehindTheBlindsAndTheNextOneOpensThem) {
     Touch(TouchKind::TouchBegan, {0.5f, 0.5f});
     EXPECT_TRUE(plate.IsDragged());
 
+    witness.Take();
     ui->EndLevel();
     EXPECT_FALSE(plate.IsDragged());
     EXPECT_FALSE(input.Enabled);
@@ -123,11 +124,13 @@ TEST_F(GameUITest, ALevelEndsBehindTheBlindsAndTheNextOneOpensThem) {
     Touch(TouchKind::TouchEnded, {0.5f, 0.5f});
     Run(1.7f);
     EXPECT_EQ(BlindsHeight(), 0);
+    EXPECT_THAT(witness.Take(), ElementsAre("blinds", "jingle"));
     ASSERT_TRUE(victory->IsActiveAndEnabled());
 
     Press("Continue");
     ui->StartLevel();
     Run(1.7f);
+    EXPECT_THAT(witness.Take(), ElementsAre("click", "blinds"));
     EXPECT_THAT(levels->loaded, ElementsAre(0, 1));
     EXPECT_EQ(Now(), Playing);
     EXPECT_EQ(BlindsHeight(), 1000);
@@ -137,7 +140,9 @@ TEST_F(GameUITest, CoinsAreCountedAsTheyArrive) {
     statistics.totalCoins = 7;
     Play();
     CoinCounter& counter = *world.Find<CoinCounter>();
+    witness.Take();
     counter.ReceiveCoin();
+    EXPECT_THAT(witness.Take(), ElementsAre("coin", "vibration"));
     Run(0.15f);
     EXPECT_GT(counter.GetTransform().LocalScale().x, 1.1f);
     counter.ReceiveCoin();

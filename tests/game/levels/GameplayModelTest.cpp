@@ -121,6 +121,12 @@ TEST_F(GameplayModelTest, CustomersPayForCorrectDishes) {
         model.SetRewardSeenOnLevel(true);
         EXPECT_EQ(model.GetCoinReward(dishes), 2 * coins);
     }
+
+    level.customerConfig.coinsRandomRange = 3;
+    model.SetRewardSeenOnLevel(false);
+    std::set<int> rewards;
+    for (int i = 0; i < 200; ++i) rewards.insert(model.GetCoinReward(1));
+    EXPECT_THAT(rewards, testing::ElementsAre(5, 6, 7));
 }
 
 TEST_F(GameplayModelTest, CustomersAreKnownByTheirTemplate) {

@@ -36,6 +36,7 @@ protected:
         steps.push_back(step + (Service<IGameplayModel>().IsPaused() ? " in a pause" : ""));
     }
     std::vector<std::string> TakeSteps() { return std::exchange(steps, {}); }
+    std::string Picture(const char* path) { return world.FindByPath(path)->Get<SpriteRenderer>()->sprite->name; }
 
     void UpdateSound() override {
         EXPECT_THAT(Service<IGameplayModel>().CurrentlyAvailableFood(), Not(IsEmpty())) << "the belts come first";
@@ -73,6 +74,24 @@ TEST_F(LevelLoaderTest, LaysOutLevelsPastTheLastOne) {
     EXPECT_EQ(Service<GameStatisticsModel>().currentLevel, 2) << "the counter goes its own way";
 }
 
+TEST_F(LevelLoaderTest, EachLevelHasThePicturesOfItsRecord) {
+    const auto& levels = Assets::Get<LevelContainer>("settings/Levels").levels;
+    std::map<int, std::string> walls, belts; // by their index
+    for (int i = 0; i < int(levels.size()); ++i) {
+        loader->LoadLevel(i);
+        const GeneralLevelConfig& level = levels[std::size_t(i)]->generalConfig;
+        EXPECT_EQ(walls.emplace(level.backgroundIndex, Picture("Room/Wall")).first->second, Picture("Room/Wall"));
+        const std::string belt = Picture("Conveyor/BottomBelt/Picture");
+        EXPECT_EQ(belts.emplace(level.conveyorArtIndex, belt).first->second, belt);
+    }
+    for (const auto& pictures : {walls, belts}) {
+        std::set<std::string> different;
+        for (const auto& [index, picture] : pictures) different.insert(picture);
+        EXPECT_GT(different.size(), 1u);
+        EXPECT_EQ(different.size(), pictures.size());
+    }
+}
+
 TEST_F(LevelLoaderTest, SkinsWithoutPicturesAreRefusedWhenRead) {
     for (auto [pictures, error] : {std::pair{R"("backgrounds": [])", "LevelSkinManager.backgrounds"},
                                    {R"("backgrounds": ["wall"])", "LevelSkinManager.lineArt"},
@@ -84,22 +103,21 @@ TEST_F(LevelLoaderTest, SkinsWithoutPicturesAreRefusedWhenRead) {
 
 TEST_F(LevelLoaderTest, PicturesPastTheLastOneAreRandom) {
     auto& skins = *world.FindAll<LevelSkinManager>().front();
-    auto picture = [&](const char* path) { return world.FindByPath(path)->Get<SpriteRenderer>()->sprite->name; };
     std::map<std::string, int> walls;
     std::map<std::string, std::set<std::string>> countersOfBelts;
     for (int i = 0; i < 50; ++i) {
         skins.SetBackgroundArt(99);
-        ++walls[picture("Room/Wall")];
+        ++walls[Picture("Room/Wall")];
         skins.SetConveyorArt(99);
-        countersOfBelts[picture("Conveyor/BottomBelt/Picture")].insert(picture("Conveyor/CounterOneLine/Counter"));
+        countersOfBelts[Picture("Conveyor/BottomBelt/Picture")].insert(Picture("Conveyor/CounterOneLine/Counter"));
     }
     EXPECT_GT(walls.size(), 1u);
     EXPECT_GT(countersOfBelts.size(), 1u);
     for (const auto& [belt, counters] : countersOfBelts) EXPECT_THAT(counters, SizeIs(1)) << belt;
     skins.SetBackgroundArt(0);
-    std::string first = picture("Room/Wall");
+    std::string first = Picture("Room/Wall");
     skins.SetBackgroundArt(1);
-    EXPECT_NE(picture("Room/Wall"), first);
+    EXPECT_NE(Picture("Room/Wall"), first);
 }
 
 } // namespace

@@ -82,7 +82,7 @@ TEST_F(MeetingTest, ASimpleUnitIsLoadedOntoThePopUpCanvasByItsName) {
     const auto known = factory.Create(ProjectShowUnit::Manual), unknown = factory.Create(ProjectShowUnit::Survey);
     Run(0.1f);
     EXPECT_EQ(&*known.State()->value.value(),
-              world.Find<CanvasStorage>()->popUpCanvas->Owner().GetInChildren<SimpleView>());
+              world.Find<CanvasStorage>()->PopUpCanvas->Owner().GetInChildren<SimpleView>());
     EXPECT_THROW(unknown.State()->ThrowUnlessDone(), OutOfRange);
 }
 

@@ -11,7 +11,7 @@ using Template::Vizu::LinkData;
 class LinkSetterTest : public GameTest {
 protected:
     LinkSetterTest() {
-        WriteContent("Links.json", R"({"privacyPolicyUrl": "P", "termsOfUseUrl": "T"})");
+        WriteContent("Links.json", R"({"PrivacyPolicyUrl": "P", "TermsOfUseUrl": "T"})");
         world.container->Bind<LinkData>().FromInstance(Assets::Get<LinkData>("Links"));
     }
     template<class Setter> static void AddSetter(TextGraphic& text, int index) {

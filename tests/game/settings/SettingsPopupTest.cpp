@@ -76,7 +76,7 @@ TEST_F(SettingsPopupTest, LinksOpenAndTheCrossEndsIt) {
     Click(*popup->privacyPolicy);
     Click(*popup->termsOfUse);
     const auto& links = Assets::Get<LinkData>("settings/LinkData"); // other views show these: they have to agree
-    EXPECT_THAT(opener.Opened(), ElementsAre(links.privacyPolicyUrl, links.termsOfUseUrl));
+    EXPECT_THAT(opener.Opened(), ElementsAre(links.PrivacyPolicyUrl, links.TermsOfUseUrl));
 
     Click(*popup->close);
     EXPECT_FALSE(popup);

@@ -17,6 +17,7 @@ protected:
     void WaitForLesson() {
         RunUntil([&] { return Target(); });
     }
+    Color Dimmer() { return world.FindByPath("Tutorial/DimmerCanvas/Dimmer")->Get<Graphic>()->color; }
     bool BeltsRun() {
         FoodItem& plate = *Plates()[2];
         const float before = plate.GetTransform().Position().x;
@@ -51,6 +52,7 @@ TEST_F(TutorialHelperTest, TheFirstDragPassesTheIntroductionForGood) {
     EXPECT_FALSE(BeltsRun());
     EXPECT_THAT(world.FindAll<HelpHand>(), SizeIs(1));
     EXPECT_FALSE(world.FindByPath("TopBar"));
+    EXPECT_GT(Dimmer().a, 0.3f);
 
     Drag(*target, {0, 5});
     Drop({0, 5});
@@ -62,7 +64,7 @@ TEST_F(TutorialHelperTest, TheFirstDragPassesTheIntroductionForGood) {
     ExpectFreePlay();
     EXPECT_FALSE(target->Owner().IsActive());
     Run(0.5f);
-    EXPECT_EQ(world.FindByPath("Tutorial/DimmerCanvas/Dimmer")->Get<Graphic>()->color, Color::Clear);
+    EXPECT_EQ(Dimmer(), Color::Clear);
 
     Service<LevelLoader>().StartNextLevel();
     Run(15);

@@ -54,7 +54,7 @@ TEST_F(ViewsTest, AViewWakesInjectedAndOnlyWhenItIsShown) {
 
     auto& popUp = dynamic_cast<ProbeView&>(factory.Instantiate({"Probe"}));
     auto& mesh = dynamic_cast<ProbeView&>(factory.InstantiateMeshView({"Probe"}));
-    EXPECT_EQ(popUp.GetTransform().Parent(), &world.Find<CanvasStorage>()->popUpCanvas->GetTransform());
+    EXPECT_EQ(popUp.GetTransform().Parent(), &world.Find<CanvasStorage>()->PopUpCanvas->GetTransform());
     EXPECT_EQ(mesh.GetTransform().Parent(), nullptr);
     EXPECT_EQ(mesh.Owner().scene, camera.Owner().scene);
     EXPECT_EQ(mesh.Owner().Get<Canvas>()->worldCamera, &camera);
@@ -71,7 +71,7 @@ TEST_F(ViewsTest, ViewsAreMadeBelowOneHiddenObject) {
     auto hidden = [&] {
         Run(0.1f);
         std::vector<SceneObject*> found;
-        for (Transform* child : world.Find<CanvasStorage>()->popUpCanvas->GetTransform().Children())
+        for (Transform* child : world.Find<CanvasStorage>()->PopUpCanvas->GetTransform().Children())
             if (child->Owner().name.starts_with("FakeParent")) found.push_back(&child->Owner());
         return found;
     };
@@ -135,11 +135,11 @@ TEST_F(ViewsTest, EffectsPlayWhileTheGameStandsStill) {
     auto& bounce = Make<BounceEffect>();
     auto& tinted = Make<ColorBounceEffect>();
     auto& picture = Make<Picture>();
-    tinted.bouncingObject = &picture.GetTransform();
-    tinted.endColor = Color::Black;
+    tinted.BouncingObject = &picture.GetTransform();
+    tinted.EndColor = Color::Black;
     Task<> first = bounce.Execute(), second = tinted.Execute();
     Run(0.1f);
-    EXPECT_NEAR(bounce.GetTransform().LocalScale().x, bounce.endScale.x, 0.03f);
+    EXPECT_NEAR(bounce.GetTransform().LocalScale().x, bounce.EndScale.x, 0.03f);
     Run(0.15f);
     EXPECT_EQ(first.Status(), TaskStatus::Done);
     EXPECT_EQ(bounce.GetTransform().LocalScale(), Vector3::One);

@@ -9,8 +9,8 @@ class SelectButtonGroup;
 class SelectButton : public UIButton {
     FIELDS(SelectButton, SelectEffect, UnselectEffect)
 public:
-    Corvane::Ref<ClickEffect> SelectEffect, UnselectEffect;  // each may be absent
-    Corvane::Ref<Vizu::SelectButtonGroup> SelectButtonGroup; // which sets this when it wakes
+    Corvane::Ref<Vizu::ClickEffect> SelectEffect, UnselectEffect; // each may be absent
+    Corvane::Ref<Vizu::SelectButtonGroup> SelectButtonGroup;      // which sets this when it wakes
 
     Corvane::Event<SelectButton&> OnSelect; // at each click, also while it is selected
     Corvane::Event<SelectButton&> OnUnSelect;

@@ -1,17 +1,17 @@
-#include "game/game_ui/ScreenSizeUtility.h"
+#include "game/ScreenSizeUtility.h"
 
 #include "corvane/core/PerWorld.h"
 #include "corvane/system/Device.h"
 
-#include <optional>
-
 namespace Orvel::Yumbalo {
 
-bool ScreenSizeUtility::IsSlimScreen() {
-    auto& known = Corvane::PerWorld<std::optional<bool>>();
-    if (!known) known = CalculateIfSlimScreen();
-    return *known;
-}
+namespace {
+struct FirstAnswer {
+    const bool isSlim = ScreenSizeUtility::CalculateIfSlimScreen();
+};
+} // namespace
+
+bool ScreenSizeUtility::IsSlimScreen() { return Corvane::PerWorld<FirstAnswer>().isSlim; }
 
 bool ScreenSizeUtility::CalculateIfSlimScreen() {
     const Corvane::Rect& area = Corvane::ThisDevice().safeArea;

@@ -1,4 +1,4 @@
-#include "game/game_ui/ScreenSizeUtility.h"
+#include "game/ScreenSizeUtility.h"
 
 #include "corvane/EngineFixture.h"
 #include "corvane/system/Device.h"
