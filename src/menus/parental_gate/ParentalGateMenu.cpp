@@ -10,7 +10,7 @@ namespace Orvel::ToolKit::StandardMenus {
 using namespace Corvane;
 
 ParentalGateMenu::ParentalGateMenu(Configuration::OptionsFactory& optionsFactory,
-                                   ParentalGateSettings::RemoteState remoteServiceStateToken,
+                                   Configuration::RemoteState remoteServiceStateToken,
                                    ParentalGateUILoader& uiLoader, App::AppState& appState)
     : allSettings(optionsFactory, remoteServiceStateToken),
       appUICommunication(appState),

@@ -13,7 +13,7 @@ class ParentalGateUILoader;
 class ParentalGateMenu final : public IParentalGate {
 public:
     ParentalGateMenu(Configuration::OptionsFactory& optionsFactory,
-                     ParentalGateSettings::RemoteState remoteServiceStateToken, ParentalGateUILoader& uiLoader,
+                     Configuration::RemoteState remoteServiceStateToken, ParentalGateUILoader& uiLoader,
                      App::AppState& appState);
 
     using IParentalGate::Show;
