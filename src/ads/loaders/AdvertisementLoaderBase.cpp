@@ -1,7 +1,5 @@
 #include "ads/loaders/AdvertisementLoaderBase.h"
 
-#include "corvane/system/Device.h"
-
 namespace Orvel::ToolKit::AdvertisementService {
 
 using namespace Corvane;
@@ -43,8 +41,7 @@ bool AdvertisementLoaderBase::NeedAdvertisementItem() const {
 
 LoadConfig AdvertisementLoaderBase::LoadConfig() const {
     const AdOptionalSettings& settings = services.optionalSettings.Value();
-    const bool isDistrusted = !settings.Banner && ThisDevice().isDevelopmentBuild;
-    return isDistrusted ? Ads::LoadConfig() : format.loadConfig(settings);
+    return settings.IsUnfinished() ? Ads::LoadConfig() : format.loadConfig(settings);
 }
 
 /// A format that has been filled once is asked again as soon as after a success.
