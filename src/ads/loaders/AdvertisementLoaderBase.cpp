@@ -15,7 +15,7 @@ Routine AdvertisementLoaderBase::StartLoader() {
                 co_yield LoadAsync();
                 pause = PauseAfterPass(item != former);
             } else {
-                services.reachability.HasInternetConnection(RequestAction::timer); // for its reports
+                services.reachability.HasInternetConnection(RequestAction::timer); // asking makes it report the speed
                 pause = services.adSettings.DelayToCheckInternetConnection();
             }
         } catch (...) {
@@ -109,7 +109,7 @@ LoadStatus AdvertisementLoaderBase::Classify(const AdLoadingTask& task) const {
     return LoadStatus::UnknownError;
 }
 
-/// One that is still on its way stays in the pool.
+/// Null unless the ad that was left behind there has come since. While it is still loading it stays in the pool.
 std::shared_ptr<IAd> AdvertisementLoaderBase::LoadAdFromCache(const LoaderAdUnit& unit) {
     const std::shared_ptr<IAd> ad = loadingPool.at(unit.UnitId.Id);
     const AdEntityState state = ad->AdEntityState();
