@@ -18,7 +18,10 @@ namespace {
 constexpr double usual = 1, soon = 0.2; // the icons of other games always get their second
 
 TEST_F(LaunchTest, ANormalOneIsSoonOverAndWritesNoError) {
-    for (const char* script : {"wait 1.5", "away 1860\nwait 1.5"}) {
+    const char phone[] = "{}", iPhone[] = R"({"platform": 8})";
+    for (const auto& [device, script] :
+         {std::pair(phone, "wait 1.5"), {phone, "away 1860\nwait 1.5"}, {iPhone, "wait 1.5"}}) {
+        Write("data/phone.json", device);
         const Outcome outcome = Launch(script);
         EXPECT_EQ(outcome.exitCode, 0) << outcome.log;
         EXPECT_THAT(outcome.begunAt, testing::AllOf(testing::Gt(usual), testing::Lt(usual + soon)));

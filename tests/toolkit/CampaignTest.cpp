@@ -22,6 +22,6 @@ TEST(CampaignTest, TheSecondOfThreeUnitsIsTooSlow) {
 }
 
 TEST(CampaignTest, LeavingInTheMiddleIsNoError) {
-    for (const std::string leave : {"quit", "tap 0.5 0.6\nwait 1\nquit", "tap 0.25 0.04\nwait 3"})
+    for (const std::string leave : {"quit", "tap 0.5 0.6\nwait 1\nquit", "page Loading\nwait 3"})
         EXPECT_EQ(Toolkit::PlayPage("Campaign", "action 0\nwait 0.2\n" + leave).exitCode, 0) << leave;
 }

@@ -21,7 +21,7 @@ TEST(FaderTest, AllFourModesLieOverTheWorldAndEveryCanvas) {
         shot pictures/fader_in_continued.png
         action 3
         wait 1.2
-        tap 0.645 0.04
+        page Shapes
         wait 0.2
         shot pictures/fader_gone.png)");
     EXPECT_EQ(report.exitCode, 0);

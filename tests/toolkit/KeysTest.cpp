@@ -29,7 +29,7 @@ TEST(KeysTest, KeysMoveTheFocusAndPressWhereAFingerWould) {
         wait 0.3
         shot pictures/keys-closed.png
         tap 0.41 0.4
-        tap 0.84 0.04     # the page anew
+        page Keys
         wait 0.2
         key Right
     )");

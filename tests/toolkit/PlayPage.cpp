@@ -16,14 +16,20 @@ using namespace Corvane;
 
 static std::string Tap(Vector2 pixel) { return Format("tap {0} {1}\n", pixel.x / 1280, pixel.y / 720); }
 
+static std::string Open(const std::string& page) {
+    return Tap(PlaceOfPage(int(std::ranges::find(pages, page) - std::begin(pages))));
+}
+
+static std::string StepOf(const std::string& line) {
+    if (line.starts_with("page ")) return Open(line.substr(5));
+    if (line.starts_with("action ")) return Tap(PlaceOfAction(std::stoi(line.substr(7))));
+    return line + "\n";
+}
+
 PageReport PlayPage(const std::string& page, const std::string& script, const std::string& server) {
-    const int index = int(std::ranges::find(pages, page) - std::begin(pages));
-    std::string steps = "wait 2\n" + Tap(PlaceOfPage(index)) + "wait 0.2\n";
+    std::string steps = "wait 2\n" + Open(page) + "wait 0.2\n";
     std::istringstream lines(script);
-    for (std::string line; std::getline(lines, line);) {
-        line = std::string(Trim(line));
-        steps += line.starts_with("action ") ? Tap(PlaceOfAction(std::stoi(line.substr(7)))) : line + "\n";
-    }
+    for (std::string line; std::getline(lines, line);) steps += StepOf(std::string(Trim(line)));
 
     const TemporaryFolder folder;
     const std::string data = folder / "data", file = folder / "script";

@@ -42,9 +42,9 @@ TEST(PopupsTest, AFingerGetsThroughAllFourLayouts) {
 TEST(PopupsTest, LeavingWhileAViewIsOnItsWayLeavesNothingOverTheNextPage) {
     const Toolkit::PageReport report = Toolkit::PlayPage("Popups", R"(
         action 2
-        tap 0.153 0.04 # the page Survey
+        page Survey
         wait 0.3
-        tap 0.055 0.04 # and back
+        page Popups
         wait 0.3
         action 3
         wait 0.5

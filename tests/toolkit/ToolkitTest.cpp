@@ -6,9 +6,7 @@
 /// One after the other in one run, so each has to go without a trace.
 TEST(ToolkitTest, EveryPageOpensAndGoes) {
     std::string script;
-    for (int page = std::size(Toolkit::pages) - 1; page >= 0; --page) {
-        const Corvane::Vector2 place = Toolkit::PlaceOfPage(page);
-        script += "tap " + std::to_string(place.x / 1280) + " " + std::to_string(place.y / 720) + "\nwait 0.5\n";
-    }
+    for (const char* page : Toolkit::pages | std::views::reverse)
+        script += std::string("page ") + page + "\nwait 0.5\n";
     EXPECT_EQ(Toolkit::PlayPage("Tabs", script).exitCode, 0);
 }

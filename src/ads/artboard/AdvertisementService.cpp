@@ -20,21 +20,28 @@ AdvertisementService::AdvertisementService(Ads::IAdService& toolkitAdService, Ad
 
 void AdvertisementService::Initialize() {
     eventsService.BannerAdLoaded.Add(this, [this](Ads::IAd*, const Ads::AdLoadingEventArgs&) {
-        SetBannerSize().Forget();
-        if (bannerAdShowing) ShowBannerWithDelay().Forget();
+        MeasureSoon().Forget();
+        if (bannerAdShowing) ShowBannerAnew([this] { return bannerAdShowing; }).Forget();
     });
 }
 
-Task<> AdvertisementService::SetBannerSize() {
+Task<> AdvertisementService::MeasureSoon() {
     co_await Delay(1);
-    BannerArtboardService::SetBannerScreenPercent(toolkitAdService.GetBannerHeightInPixels() / float(Screen::height));
+    MeasureBanner();
 }
 
-Task<> AdvertisementService::ShowBannerWithDelay() {
+float AdvertisementService::MeasureBanner() {
+    const float share = toolkitAdService.GetBannerHeightInPixels() / float(Screen::height);
+    BannerArtboardService::SetBannerScreenPercent(share);
+    return share;
+}
+
+Task<> AdvertisementService::ShowBannerAnew(std::function<bool()> isWanted) {
     co_await NextFrame();
+    if (!isWanted()) co_return;
     toolkitAdService.HideBanner();
     co_await NextFrame();
-    if (bannerAdShowing) toolkitAdService.ShowAd(AdType::Banner);
+    if (isWanted()) toolkitAdService.ShowAd(AdType::Banner); // without one it notes the wish again
 }
 
 bool AdvertisementService::CanShowInterstitial() {

@@ -36,9 +36,14 @@ public:
     /// Whether the banner is wanted on the screen.
     bool BannerAdShowing() const { return bannerAdShowing; }
 
+    /// The banner's share of the window's height. The game makes that much room from now on, if it can be true.
+    float MeasureBanner();
+    /// Lets a banner that has loaded take the place of the one that shows, after a frame without any. In either of
+    /// these frames a screen may open that wants no banner.
+    Corvane::Task<> ShowBannerAnew(std::function<bool()> isWanted);
+
 private:
-    Corvane::Task<> SetBannerSize();
-    Corvane::Task<> ShowBannerWithDelay();
+    Corvane::Task<> MeasureSoon();
 
     Ads::IAdService& toolkitAdService;
     Ads::ICommonAdSettings& toolkitAdSettings;

@@ -1,7 +1,5 @@
 #include "ads/loaders/AdvertisementLoaderBase.h"
 
-#include "corvane/system/Device.h"
-
 namespace Orvel::ToolKit::AdvertisementService {
 
 using namespace Corvane;
@@ -17,7 +15,7 @@ Routine AdvertisementLoaderBase::StartLoader() {
                 co_yield LoadAsync();
                 pause = PauseAfterPass(item != former);
             } else {
-                services.reachability.HasInternetConnection(RequestAction::timer); // for its reports
+                services.reachability.HasInternetConnection(RequestAction::timer); // asking makes it report the speed
                 pause = services.adSettings.DelayToCheckInternetConnection();
             }
         } catch (...) {
@@ -43,8 +41,7 @@ bool AdvertisementLoaderBase::NeedAdvertisementItem() const {
 
 LoadConfig AdvertisementLoaderBase::LoadConfig() const {
     const AdOptionalSettings& settings = services.optionalSettings.Value();
-    const bool isDistrusted = !settings.Banner && ThisDevice().isDevelopmentBuild;
-    return isDistrusted ? Ads::LoadConfig() : format.loadConfig(settings);
+    return settings.IsUnfinished() ? Ads::LoadConfig() : format.loadConfig(settings);
 }
 
 /// A format that has been filled once is asked again as soon as after a success.
@@ -112,7 +109,7 @@ LoadStatus AdvertisementLoaderBase::Classify(const AdLoadingTask& task) const {
     return LoadStatus::UnknownError;
 }
 
-/// One that is still on its way stays in the pool.
+/// Null unless the ad that was left behind there has come since. While it is still loading it stays in the pool.
 std::shared_ptr<IAd> AdvertisementLoaderBase::LoadAdFromCache(const LoaderAdUnit& unit) {
     const std::shared_ptr<IAd> ad = loadingPool.at(unit.UnitId.Id);
     const AdEntityState state = ad->AdEntityState();

@@ -1,7 +1,6 @@
 #include "ads/loaders/MultiAdUnitLoader.h"
 
 #include "ads/records/AdKeys.h"
-#include "corvane/system/Device.h"
 #include "services/logging/LogFactory.h"
 
 namespace Orvel::ToolKit::AdvertisementService {
@@ -24,7 +23,7 @@ void MultiAdUnitLoader::StartAdvertisingLoader() {
     if (settings.BannerLoaderMode == BannerLoaderMode::automatic) bannerLoader = &automaticBannerLoader;
     bannerLoader->BannerLoaded.Add(this, &MultiAdUnitLoader::NewBannerLoaded);
 
-    if (!settings.Banner && ThisDevice().isDevelopmentBuild)
+    if (settings.IsUnfinished())
         Logger().Error("Advertisement remote {0} setup not corrected", AdKeys::RemoteAdOptionalSettings.ToString());
 
     StartBannerLoader();

@@ -49,7 +49,7 @@ void SdkAd::OnLoadFailed(const Sdk::AdError& error) {
 }
 
 void SdkAd::Fail(std::string message, std::optional<AdLoadError> error) {
-    const auto failed = TakeTask(); // or destroying would cancel it
+    const auto failed = TakeTask(); // Destroy cancels the task that it finds
     Report(format.failedToLoad, LoadArgs(std::move(message)));
     Destroy();
     if (failed && failed->status == InstructionStatus::Undefine) failed->Error = error;
@@ -95,7 +95,7 @@ std::shared_ptr<AdLoadingTask> SdkAd::TakeTask() {
     return std::exchange(task, nullptr);
 }
 
-/// One that has run out of time stays as it is.
+/// A task that has run out of time has ended already, and keeps that status.
 void SdkAd::End(const std::shared_ptr<AdLoadingTask>& task, InstructionStatus status) {
     InstructionStatus running = InstructionStatus::Undefine;
     if (task) task->status.compare_exchange_strong(running, status);

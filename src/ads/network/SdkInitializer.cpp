@@ -9,7 +9,8 @@ namespace Orvel::ToolKit::AdvertisementService {
 
 using namespace Corvane;
 
-/// The network is never told that somebody is no child: that it has to leave open.
+/// A switch that is off says nothing to the network. "Not for children" would be a claim about who plays, and nobody
+/// knows that.
 static Sdk::RequestConfiguration ConfigurationFor(const ICommonAdSettings& adSettings) {
     Sdk::RequestConfiguration configuration;
     if (ThisDevice().isDevelopmentBuild) {

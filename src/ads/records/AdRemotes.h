@@ -1,6 +1,7 @@
 #pragma once
 #include "ads/records/AdEnums.h"
 #include "corvane/core/Fields.h"
+#include "corvane/system/Device.h"
 
 #include <optional>
 #include <string>
@@ -37,9 +38,13 @@ struct AdOptionalSettings {
            BannerLoaderMode)
     int DelayAfterSuccessfulLoad = 10; // seconds between two looks at an ad that is held
     std::vector<std::string> TestIds;
-    std::optional<LoadConfig> Banner = LoadConfig(); // a development build complains of null here
+    std::optional<LoadConfig> Banner = LoadConfig();
     LoadConfig Interstitial, Reward, RewardedInterstitial;
     Ads::BannerLoaderMode BannerLoaderMode = BannerLoaderMode::automatic;
+
+    /// Whether a developer is still writing these settings: the banner is null in them. Until that is mended, a
+    /// development build complains and loads each format as if the server had said nothing of it.
+    bool IsUnfinished() const { return !Banner && Corvane::ThisDevice().isDevelopmentBuild; }
 };
 
 /// For which RequestAction the speed of the connection is reported.

@@ -11,8 +11,7 @@ using namespace Corvane;
 
 AdService::AdService(Ref<ICoroutineRunner> coroutineRunner, ICommonAdvertisementServiceSettings& adSettings,
                      IAdServiceStatus& adServiceStatus, IAdDisplayOptions& adDisplayOptions,
-                     Every<IAdNetwork> adNetworks,
-                     Named<"preferences_remote_state", IServiceStateChangeToken<bool>> remoteState,
+                     Every<IAdNetwork> adNetworks, Configuration::RemoteState remoteState,
                      MultiAdUnitLoader& adUnitLoader, NetworkReachabilityService& networkReachabilityService,
                      Analytics::IAnalyticsService& analyticsService)
     : adSettings(adSettings),

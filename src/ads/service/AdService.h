@@ -2,7 +2,7 @@
 #include "ads/loaders/MultiAdUnitLoader.h"
 #include "ads/records/IAdDisplayOptions.h"
 #include "ads/service/AdNetworkHealthCheckerService.h"
-#include "foundation/services/ServiceStateChangeToken.h"
+#include "services/remote_config/RemoteState.h"
 
 namespace Orvel::ToolKit::AdvertisementService {
 
@@ -12,8 +12,7 @@ class AdService final : public IAdService {
 public:
     AdService(Corvane::Ref<ICoroutineRunner> coroutineRunner, ICommonAdvertisementServiceSettings& adSettings,
               IAdServiceStatus& adServiceStatus, IAdDisplayOptions& adDisplayOptions,
-              Corvane::Every<IAdNetwork> adNetworks,
-              Corvane::Named<"preferences_remote_state", IServiceStateChangeToken<bool>> remoteState,
+              Corvane::Every<IAdNetwork> adNetworks, Configuration::RemoteState remoteState,
               MultiAdUnitLoader& adUnitLoader, NetworkReachabilityService& networkReachabilityService,
               Analytics::IAnalyticsService& analyticsService);
 

@@ -11,7 +11,7 @@ static bool IsReported(RequestAction requestAction, const InternetConnectionEven
     case RequestAction::bannerRequest: return config.BannerRequest;
     case RequestAction::interstitialRequest: return config.InterstitialRequest;
     case RequestAction::rewardRequest: return config.RewardRequest;
-    case RequestAction::rewardedInterstitialRequest: return false; // the server couldn't switch it off
+    case RequestAction::rewardedInterstitialRequest: return false; // the config has no switch for it
     case RequestAction::timer: return config.Timer;
     }
     throw Corvane::OutOfRange(Corvane::Format("requestAction can't be {0}", requestAction));

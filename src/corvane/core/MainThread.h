@@ -8,7 +8,9 @@ namespace MainThread {
 
 bool IsCurrent();
 
-/// Runs a function in the next update of the main thread, after those posted earlier. Any thread may call it.
+/// Runs a function in the next update of the main thread, after those posted earlier. Any thread may call it. This is
+/// the engine's own way, and that of whatever has to run even as the program ends; a service of the toolkit or the game
+/// takes CorvaneDispatcher.
 void Post(std::function<void()> function);
 
 /// Runs what was posted until now; what these functions post waits for the next call.

@@ -78,7 +78,7 @@ void RoutineState::End() {
 bool Routine::Advance() {
     state->byHand = true;
     bool goesOn = state->Resume();
-    if (auto error = std::exchange(state->error, nullptr)) std::rethrow_exception(error);
+    if (state->error) std::rethrow_exception(state->error);
     return goesOn;
 }
 

@@ -6,9 +6,10 @@
 
 namespace Orvel::ToolKit::CrossPromotion {
 
-template<class TState> AnnouncedList<TState>::AnnouncedList(RemotesToken remotesToken, Storage::IFileLoader& fileLoader,
-                                                            Configuration::IOptionsFactory& optionsFactory, ILog& log,
-                                                            std::string_view requestLine)
+template<class TState>
+AnnouncedList<TState>::AnnouncedList(Configuration::RemoteState remotesToken, Storage::IFileLoader& fileLoader,
+                                     Configuration::IOptionsFactory& optionsFactory, ILog& log,
+                                     std::string_view requestLine)
     : fileLoader(fileLoader),
       configKeyOption(optionsFactory.Create(ZtkAnalyticsKey(TState::LocalPrefsTopic, "configVersion"), 0)),
       log(log),

@@ -1,16 +1,12 @@
 #pragma once
-#include "corvane/core/Arguments.h"
 #include "corvane/core/Event.h"
 #include "corvane/core/Task.h"
-#include "foundation/services/ServiceStateChangeToken.h"
 #include "services/logging/ILog.h"
 #include "services/options/OptionsFactory.h"
+#include "services/remote_config/RemoteState.h"
 #include "storage/IFileLoader.h"
 
 namespace Orvel::ToolKit::CrossPromotion {
-
-/// Whether remote configuration is initialized.
-using RemotesToken = Corvane::Named<"preferences_remote_state", IServiceStateChangeToken<bool>>;
 
 /// Keeps a list that all apps of the maker share, the registry or the countries, at the version that remote
 /// configuration announces as "ztk_TOPIC_configVersion". It asks once a launch; after any failure the list and its file
@@ -18,7 +14,7 @@ using RemotesToken = Corvane::Named<"preferences_remote_state", IServiceStateCha
 template<class TState> class AnnouncedList {
 public:
     /// `requestLine` is logged with the path that is asked for.
-    AnnouncedList(RemotesToken remotesToken, Storage::IFileLoader& fileLoader,
+    AnnouncedList(Configuration::RemoteState remotesToken, Storage::IFileLoader& fileLoader,
                   Configuration::IOptionsFactory& optionsFactory, ILog& log, std::string_view requestLine);
 
     /// Read at its first use. A later frame may replace it, so don't keep it.

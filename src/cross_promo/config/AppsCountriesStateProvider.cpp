@@ -6,7 +6,7 @@
 namespace Orvel::ToolKit::CrossPromotion {
 
 AppsCountriesStateProvider::AppsCountriesStateProvider(Storage::IFileLoader& fileLoader,
-                                                       RemotesToken remotesStateChangeToken,
+                                                       Configuration::RemoteState remotesStateChangeToken,
                                                        Configuration::IOptionsFactory& optionsFactory)
     : list(remotesStateChangeToken, fileLoader, optionsFactory,
            LogFactory::CreateFor<AppsCountriesStateProvider>(LogConstants::AppsCountriesStateLog),

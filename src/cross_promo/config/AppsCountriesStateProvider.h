@@ -7,7 +7,7 @@ namespace Orvel::ToolKit::CrossPromotion {
 /// Keeps the country lists at the version that remote configuration announces.
 class AppsCountriesStateProvider {
 public:
-    AppsCountriesStateProvider(Storage::IFileLoader& fileLoader, RemotesToken remotesStateChangeToken,
+    AppsCountriesStateProvider(Storage::IFileLoader& fileLoader, Configuration::RemoteState remotesStateChangeToken,
                                Configuration::IOptionsFactory& optionsFactory);
 
     /// Read at its first use. A later frame may replace it, so don't keep it.

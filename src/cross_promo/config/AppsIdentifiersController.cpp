@@ -14,7 +14,8 @@ struct Newest {
 };
 } // namespace
 
-AppsIdentifiersController::AppsIdentifiersController(Ref<App::IAppSettings> appSettings, RemotesToken remotesToken,
+AppsIdentifiersController::AppsIdentifiersController(Ref<App::IAppSettings> appSettings,
+                                                     Configuration::RemoteState remotesToken,
                                                      Storage::IFileLoader& fileLoader,
                                                      Configuration::IOptionsFactory& optionsFactory)
     : appSettings(appSettings),

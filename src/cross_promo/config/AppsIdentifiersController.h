@@ -13,7 +13,7 @@ class AppsIdentifiersController {
 public:
     static constexpr char PaidAppSuffix[] = "-paid";
 
-    AppsIdentifiersController(Corvane::Ref<App::IAppSettings> appSettings, RemotesToken remotesToken,
+    AppsIdentifiersController(Corvane::Ref<App::IAppSettings> appSettings, Configuration::RemoteState remotesToken,
                               Storage::IFileLoader& fileLoader, Configuration::IOptionsFactory& optionsFactory);
     /// The newest one, for records that nobody injects; null while there is none.
     static AppsIdentifiersController* instance();

@@ -24,7 +24,7 @@ static ILog& Logger() { return LogFactory::CreateFor<CrossPromoLoader>(); }
 CrossPromoState::CrossPromoState(App::ILanguageState& languageState, CrossPromoConfigProvider& configProvider,
                                  Analytics::ZtkSomeAnalytics& someAnalytics, Ref<PromoSettings> settings,
                                  CPRemoteSettings& remoteSettings, CPAnimRemoteSettings& animRemoteSettings,
-                                 Named<"preferences_remote_state", IServiceStateChangeToken<bool>> remoteState)
+                                 Configuration::RemoteState remoteState)
     : UnloadUnusedPromoDelay(float(settings->unloadUnusedPromoDelay)),
       LoadNewLangDelay(float(settings->loadNewLangDelay)),
       languageState(languageState),

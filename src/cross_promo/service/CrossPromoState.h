@@ -1,13 +1,12 @@
 #pragma once
-#include "corvane/core/Arguments.h"
 #include "corvane/core/OrderedMap.h"
 #include "corvane/graphics/Camera.h"
 #include "cross_promo/service/CPLocalPrefs.h"
 #include "cross_promo/service/PromoSettings.h"
 #include "foundation/enums/ZomaAppUILang.h"
+#include "services/remote_config/RemoteState.h"
 
 namespace Orvel::ToolKit {
-template<class T> class IServiceStateChangeToken;
 namespace App {
 class ILanguageState;
 }
@@ -32,7 +31,7 @@ public:
     CrossPromoState(App::ILanguageState& languageState, CrossPromoConfigProvider& configProvider,
                     Analytics::ZtkSomeAnalytics& someAnalytics, Corvane::Ref<PromoSettings> settings,
                     CPRemoteSettings& remoteSettings, CPAnimRemoteSettings& animRemoteSettings,
-                    Corvane::Named<"preferences_remote_state", IServiceStateChangeToken<bool>> remoteState);
+                    Configuration::RemoteState remoteState);
 
     bool Initialized = false;                         // the server has been heard, and the bundle cache is prepared
     float UnloadUnusedPromoDelay, LoadNewLangDelay;   // seconds

@@ -31,7 +31,6 @@ static void CopyKind(const SkinnedMeshRenderer& from, SkinnedMeshRenderer& to) {
 }
 
 static void CopyKind(const SpriteRenderer& from, SpriteRenderer& to) {
-    to.color = from.color;
     to.drawMode = from.drawMode;
     to.flipX = from.flipX;
     to.flipY = from.flipY;
@@ -61,7 +60,9 @@ static void CopyKind(const BillboardRenderer& from, BillboardRenderer& to) { to.
 
 template<class... Kinds> static void CopyIfBothAre(const Renderer& from, Renderer& to) {
     auto copy = [](const auto* source, auto* target) {
-        if (source && target) CopyKind(*source, *target);
+        if (!source || !target) return;
+        target->color = source->color;
+        CopyKind(*source, *target);
     };
     (copy(dynamic_cast<const Kinds*>(&from), dynamic_cast<Kinds*>(&to)), ...);
 }

@@ -42,7 +42,14 @@ void StringDictionaryData::TakePairs() {
     }
 }
 
+/// In a JSON text the replacement character stands for bytes that aren't UTF-8, so two keys could become one.
+bool StringDictionaryData::CanHoldKey(const std::string& key) {
+    return Corvane::FromJson<std::string>(Corvane::ToJson(key)) == key;
+}
+
 void StringDictionaryData::BeforeSave() {
+    for (const auto& [key, value] : data)
+        if (!CanHoldKey(key)) throw Corvane::Error("the key \"" + key + "\" isn't UTF-8");
     for (const auto& [key, value] : data) {
         _rawKey.push_back(key);
         _rawVal.push_back(value);

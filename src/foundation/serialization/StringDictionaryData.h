@@ -22,6 +22,9 @@ public:
     /// For callers who report failures themselves: it logs nothing, and throws unless the text is a whole map.
     static StringDictionaryData Parse(const std::string& json);
 
+    /// False for one that isn't UTF-8: a map that has such a key can't be saved.
+    static bool CanHoldKey(const std::string& key);
+
     // Loading begins with an empty map. Besides what the base reports, a key without a value and a key that comes twice
     // throw; the pairs before it are in the map then.
     bool LoadFromFile(const std::filesystem::path& file);

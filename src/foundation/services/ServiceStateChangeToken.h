@@ -119,12 +119,12 @@ private:
     }
 
     Corvane::Task<> Watch() {
-        constexpr std::int64_t maxDelay = 30 * Corvane::Clock::TicksPerSecond;
-        std::int64_t startTime = Corvane::Time().utcNow;
+        constexpr double maxDelay = 30; // seconds; those in the background don't count
+        const double startTime = Corvane::Time().unscaled;
         bool isThrottled = false;
         co_await Corvane::WaitUntil([&] {
             if (IsInitialized(ServiceState())) return true;
-            if (!isThrottled && Corvane::Time().utcNow - startTime > maxDelay) {
+            if (!isThrottled && Corvane::Time().unscaled - startTime > maxDelay) {
                 isThrottled = true;
                 Corvane::Log(Corvane::LogLevel::Error, "Service throttled");
             }

@@ -16,6 +16,12 @@ std::mutex locker;
 std::vector<CorvaneDispatcher::Action> callQueue;
 std::vector<CorvaneDispatcher::Action> callQueueCopy; // what is being called; it only keeps its storage in between
 std::atomic<bool> anyWaits = false;                   // so that an idle frame takes no lock
+
+void TakeWaiting(std::vector<CorvaneDispatcher::Action>& empty) {
+    std::lock_guard hold(locker);
+    empty.swap(callQueue);
+    anyWaits = false;
+}
 } // namespace
 
 void CorvaneDispatcher::Dispatch(Action action) {
@@ -32,20 +38,17 @@ void CorvaneDispatcher::Wake() { world->KeepAcrossScenes(Owner()); }
 
 void CorvaneDispatcher::Update() {
     if (!anyWaits) return;
-    {
-        std::lock_guard hold(locker);
-        callQueueCopy.swap(callQueue);
-        anyWaits = false;
-    }
+    TakeWaiting(callQueueCopy);
     for (const Action& action : callQueueCopy) Guarded("dispatched", action);
     callQueueCopy.clear();
 }
 
 /// The program ends; whom the waiting actions mean may be gone before anybody could call them.
 void CorvaneDispatcher::OnDestroy() {
-    std::lock_guard hold(locker);
-    callQueue.clear();
-    anyWaits = false;
+    while (anyWaits) {
+        std::vector<Action> dropped;
+        TakeWaiting(dropped);
+    } // what an action held may dispatch as it goes, and so needs the lock
 }
 
 void BindCorvaneDispatcher(Container& container) {

@@ -8,7 +8,8 @@
 
 namespace Orvel::ToolKit {
 
-/// Gets work done on the main thread for code that runs on any other. It stays when scenes change.
+/// Gets work done on the main thread for code that runs on any other. It stays when scenes change. What still waits
+/// when the program ends is dropped: only a line for the log and the like, which mustn't be, goes to MainThread::Post.
 class CorvaneDispatcher final : public Corvane::Component, public ICoroutineRunner, public IApplicationLifetimeEvents {
     FIELDS(CorvaneDispatcher)
 public:

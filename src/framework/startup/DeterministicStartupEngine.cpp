@@ -3,7 +3,7 @@
 #include "corvane/system/Format.h"
 #include "framework/extensions/TaskExtensions.h"
 
-#include <cmath>
+#include <chrono>
 
 namespace Orvel::Template::Vizu {
 
@@ -28,14 +28,15 @@ static StartupResult ResultOf(const std::exception_ptr& error, const IStartupabl
 static Task<StartupResult> Start(Link<IStartupable> unit) { co_return co_await unit->Startup(); }
 
 Task<> StartupEngine::StartWithReport(Unit unit) {
-    const double begin = Time().unscaled + Time().stalled;
+    using Stopwatch = std::chrono::steady_clock; // the world's clock stands still while a unit blocks
+    const Stopwatch::time_point begin = Stopwatch::now();
     const Task<StartupResult> start = Start(unit);
     const std::exception_ptr error = co_await FailureOf(start);
     const StartupResult result = error ? ResultOf(error, *unit) : co_await start;
 
     const IStartupable& ended = *unit;
-    const double seconds = Time().unscaled + Time().stalled - begin;
-    const StartupReport report{std::llround(seconds * 1000), typeid(ended), result.HasError, result.Message};
+    const auto time = std::chrono::duration_cast<std::chrono::milliseconds>(Stopwatch::now() - begin);
+    const StartupReport report{time.count(), typeid(ended), result.HasError, result.Message};
     reportService.AddResult(ended.Order(), report);
     progressService.UpdateProgress(ended.Size().Value);
     OnOneEntityStartuped.RaiseUnguarded(report);

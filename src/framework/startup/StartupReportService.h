@@ -13,7 +13,7 @@ struct DeterministicStartupException : Corvane::Error {
 
 /// How one unit has ended.
 struct StartupReport {
-    std::int64_t Time; // milliseconds, by the clock of the frames
+    std::int64_t Time; // milliseconds of the real clock
     std::type_index Type;
     bool HasError;
     std::string Message;

@@ -43,7 +43,9 @@ void SurveyService::CustomizeSurveyPages() {
             throw BadSurveySettings("SurveySlides: \"" + name + "\": " + error.what());
         }
     }
-    for (const std::string& name : surveyData->SlidesNames) SlideOf(*surveyViewInstance, name); // they may be older
+    // These names are older than the settings if the server has sent new ones since. A slide that the view doesn't have
+    // throws here, not in the middle of the survey.
+    for (const std::string& name : surveyData->SlidesNames) SlideOf(*surveyViewInstance, name);
     RequireWayOut();
 }
 

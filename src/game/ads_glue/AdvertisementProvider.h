@@ -2,7 +2,6 @@
 #include "ads/artboard/AdvertisementService.h"
 #include "ads/events/IAdvertisementEventsService.h"
 #include "corvane/core/Container.h"
-#include "corvane/core/Task.h"
 
 namespace Orvel::Yumbalo {
 
@@ -21,8 +20,7 @@ public:
     bool BannerAdShowing() const { return bannerAdShowing; }
     void ShowBanner();
     void HideBanner();
-    /// The banner's share of the window's height. The game makes that much room from now on, if it can be true.
-    float MeasureBanner();
+    float MeasureBanner() { return adService.MeasureBanner(); }
 
     void ShowInterstitial() { adService.ShowInterstitial(); }
     // The reward comes as an event of IAdvertisementEventsService.
@@ -32,7 +30,6 @@ public:
 private:
     void TryShowBannerAfterReload(Ads::IAd*, const Ads::AdLoadingEventArgs&);
     void SetBannerSize(Ads::IAd*, const Ads::AdLoadingEventArgs&);
-    Corvane::Task<> ShowBannerWithDelay();
 
     Template::Vizu::AdvertisementService& adService;
     Ads::IAdService& toolkitAdService;

@@ -97,7 +97,8 @@ Attempt Try(const Stretch& stretch, std::span<const float> factors) {
     for (std::size_t i = 1; i + 1 < factors.size(); ++i) {
         const Vector2 miss = PointAt(PointsOf(attempt.curve), factors[i]) - stretch.points[i];
         const float squaredError = Dot(miss, miss);
-        // Where nothing can be measured, halving soonest finds what can.
+        // An infinite point, or one that isn't a number, spoils the curve of its whole stretch. Halving the stretch
+        // gets the good points away from it in the fewest steps.
         if (!std::isfinite(squaredError))
             return {attempt.curve, std::numeric_limits<float>::infinity(), factors.size() / 2};
         if (squaredError >= attempt.squaredError) attempt = {attempt.curve, squaredError, i};

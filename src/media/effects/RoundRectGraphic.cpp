@@ -8,7 +8,7 @@ using namespace Corvane;
 
 void RoundRectGraphic::OnEnable() {
     Graphic::OnEnable();
-    LateUpdate(); // this frame's may be over
+    LateUpdate(); // it may be switched on after this frame's
 }
 
 void RoundRectGraphic::LateUpdate() {

@@ -12,7 +12,7 @@ void RoundRectMesh::OnEnable() {
     EnsureComponent<MeshFilter>(*this).sharedMesh = &mesh.Get();
     EnsureComponent<MeshRenderer>(*this).look = this;
     collider = &EnsureComponent<BoxCollider2D>(*this);
-    LateUpdate(); // this frame's may be over, and others measure it at once
+    LateUpdate(); // it may be switched on after this frame's, and others measure it at once
     UpdateGeometry();
     UpdateCollider();
 }

@@ -26,7 +26,7 @@ public:
         TView* view = object->Get<TView>();
         if (!view) {
             uiLoader.Destroy(*entry->Prefab);
-            if (!View) View = nullptr; // one that is still open stays the one to close
+            if (!View) shownPrefab = nullptr; // nothing is open any more
             return false;
         }
         View = view;
@@ -37,7 +37,7 @@ public:
 
     /// Destroys what the last successful show has opened, without an event. Throws when there was none.
     void Close() override {
-        if (View.IsAbsent()) throw Corvane::InvalidOperation("Trying to close a not shown Menu!");
+        if (!shownPrefab) throw Corvane::InvalidOperation("Trying to close a not shown Menu!");
         uiLoader.Destroy(*shownPrefab);
     }
 

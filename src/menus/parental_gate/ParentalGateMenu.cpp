@@ -10,8 +10,8 @@ namespace Orvel::ToolKit::StandardMenus {
 using namespace Corvane;
 
 ParentalGateMenu::ParentalGateMenu(Configuration::OptionsFactory& optionsFactory,
-                                   ParentalGateSettings::RemoteState remoteServiceStateToken,
-                                   ParentalGateUILoader& uiLoader, App::AppState& appState)
+                                   Configuration::RemoteState remoteServiceStateToken, ParentalGateUILoader& uiLoader,
+                                   App::AppState& appState)
     : allSettings(optionsFactory, remoteServiceStateToken),
       appUICommunication(appState),
       uiLoader(uiLoader) {}

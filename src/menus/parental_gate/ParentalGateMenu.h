@@ -12,9 +12,8 @@ class ParentalGateUILoader;
 /// whom to tell. What goes wrong while one is being made passes out of Show; what a caller's handler throws is logged.
 class ParentalGateMenu final : public IParentalGate {
 public:
-    ParentalGateMenu(Configuration::OptionsFactory& optionsFactory,
-                     ParentalGateSettings::RemoteState remoteServiceStateToken, ParentalGateUILoader& uiLoader,
-                     App::AppState& appState);
+    ParentalGateMenu(Configuration::OptionsFactory& optionsFactory, Configuration::RemoteState remoteServiceStateToken,
+                     ParentalGateUILoader& uiLoader, App::AppState& appState);
 
     using IParentalGate::Show;
     bool Show(const ParentalGateConfig& config, ParentalGateEvents events) override;

@@ -17,7 +17,7 @@ static std::shared_ptr<ParentalGateSettings::Model> BuiltIn() {
 }
 
 ParentalGateSettings::ParentalGateSettings(Configuration::OptionsFactory& optionsFactory,
-                                           RemoteState remoteServiceStateToken)
+                                           Configuration::RemoteState remoteServiceStateToken)
     : defaultValue(BuiltIn()),
       remoteKey(optionsFactory.CreateSharing<Model>(ZtkAnalyticsKey("sk", "parentalGate"), defaultValue)) {
     remoteServiceStateToken->Subscribe(this, [this](const std::string&, bool) { RemoteValue(); });

@@ -1,9 +1,8 @@
 #pragma once
-#include "corvane/core/Arguments.h"
-#include "foundation/services/ServiceStateChangeToken.h"
 #include "menus/parental_gate/IParentalGateMenu.h"
 #include "menus/parental_gate/ParentalGateRemoteSettingsModel.h"
 #include "services/options/IOptions.h"
+#include "services/remote_config/RemoteState.h"
 
 namespace Orvel::ToolKit::Configuration {
 class OptionsFactory;
@@ -16,13 +15,13 @@ namespace Orvel::ToolKit::StandardMenus {
 class ParentalGateSettings final : public IParentalGateSettings {
 public:
     using Model = ParentalGateRemoteSettingsModel;
-    using RemoteState = Corvane::Named<"preferences_remote_state", IServiceStateChangeToken<bool>>;
 
     /// What the loader tries when the wanted challenge or design isn't there.
     static constexpr ParentalGateLogic FallbackLogic = ParentalGateLogic::Sum;
     static constexpr const char* FallbackDesign = "";
 
-    ParentalGateSettings(Configuration::OptionsFactory& optionsFactory, RemoteState remoteServiceStateToken);
+    ParentalGateSettings(Configuration::OptionsFactory& optionsFactory,
+                         Configuration::RemoteState remoteServiceStateToken);
 
     ParentalGateLogic GetLogic(std::string_view source) const;
     ParentalGateLogic GetLogic(ParentalGateSource source) const { return GetLogic(Corvane::EnumText(source)); }

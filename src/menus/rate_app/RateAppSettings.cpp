@@ -32,7 +32,8 @@ std::string RateAppRemoteSettings::ToString() const {
            Format("===Internet===\nReachability: {0}\n", ReachabilityName());
 }
 
-RateAppSettings::RateAppSettings(Configuration::OptionsFactory& optionsFactory, RemoteState remoteServiceStateToken)
+RateAppSettings::RateAppSettings(Configuration::OptionsFactory& optionsFactory,
+                                 Configuration::RemoteState remoteServiceStateToken)
     : config(optionsFactory.Create<RateAppRemoteSettings>(IReviewSettings::CreateAnalyticsKey("rateUs"))) {
     remoteServiceStateToken->Subscribe(this, [this](const std::string&, bool) { Print(); });
 }

@@ -1,10 +1,9 @@
 #pragma once
-#include "corvane/core/Arguments.h"
-#include "foundation/services/ServiceStateChangeToken.h"
 #include "menus/rate_app/RateAppPreferences.h"
 #include "menus/rate_app/RateAppRemoteSettings.h"
 #include "menus/rate_app/ShowResult.h"
 #include "services/options/IOptions.h"
+#include "services/remote_config/RemoteState.h"
 
 namespace Orvel::ToolKit::Configuration {
 class OptionsFactory;
@@ -16,12 +15,10 @@ namespace Orvel::ToolKit::StandardMenus {
 /// container builds it.
 class RateAppSettings {
 public:
-    using RemoteState = Corvane::Named<"preferences_remote_state", IServiceStateChangeToken<bool>>;
-
     static constexpr int MinPositiveStarsCount = 4;
     static constexpr int MaxSystemRateUsShows = 3; // requests for the platform's own review form
 
-    RateAppSettings(Configuration::OptionsFactory& optionsFactory, RemoteState remoteServiceStateToken);
+    RateAppSettings(Configuration::OptionsFactory& optionsFactory, Configuration::RemoteState remoteServiceStateToken);
 
     bool ShouldUseParental() const { return RemoteSettings().Settings.Parental; }
     bool ShouldUseShareMenu() const { return RemoteSettings().Settings.SharingMenuLink; }

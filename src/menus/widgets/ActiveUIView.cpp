@@ -19,8 +19,8 @@ void ActiveUIView::DoTouch() {
 }
 
 void ActiveUIView::DoAction() {
-    Conclude(UIView.IsAlive());
     if (UIView) UIView->SetActive(makeActive);
+    Conclude(UIView.Get());
 }
 
 } // namespace Orvel::ToolKit::StandardMenus

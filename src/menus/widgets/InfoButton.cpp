@@ -7,6 +7,7 @@
 #include "media/effects/VexoScreenFaderController.h"
 #include "menus/kit/WarnDiResolve.h"
 #include "menus/widgets/PassGate.h"
+#include "menus/widgets/ViewFlag.h"
 #include "services/app_config/AMEvents.h"
 
 namespace Orvel::ToolKit::StandardMenus {
@@ -22,14 +23,6 @@ auto InfoButton::InfoButtonSettings::UriPrefabs() -> ZomaAppUILangAndStringDicti
             _uriPrefabs[language] = "UI/InfoUIViewControl";
     return _uriPrefabs;
 }
-
-void InfoButton::InfoViewFlag::Hold(ZomaAppUIViewMode mode) {
-    AppState& state = AppState::instance();
-    held = mode & ~state.uiViewMode();
-    state.AddViewFlags(mode);
-}
-
-void InfoButton::InfoViewFlag::OnDestroy() { AppState::instance().RemoveViewFlags(held); }
 
 void InfoButton::DoAwake() { WarnDiResolve::For(*this, parentalGate); }
 
@@ -67,8 +60,7 @@ void InfoButton::CreateUIView(Ref<SceneObject> parent) {
 
     SceneObject& view = world->Copy(*source, parent ? &parent->GetTransform() : nullptr);
     view.name = source->name;
-    // A view that never wakes would never hear of its end.
-    if (view.IsActive()) view.Add<InfoViewFlag>().Hold(infoSettings.infoUIViewMode);
+    ViewFlag::HandOver(view, AppState::instance().AddViewFlags(infoSettings.infoUIViewMode));
 }
 
 } // namespace Orvel::ToolKit::StandardMenus

@@ -29,19 +29,6 @@ public:
         ZomaAppUILangAndStringDictionary _uriPrefabs;
     } infoSettings;
 
-    /// What it puts on its view: holds the flag until that is destroyed.
-    class InfoViewFlag final : public Corvane::Component {
-        FIELDS(InfoViewFlag)
-    public:
-        void Hold(ZomaAppUIViewMode mode);
-
-    protected:
-        void OnDestroy() override;
-
-    private:
-        ZomaAppUIViewMode held{}; // a bit that it found set isn't its own
-    };
-
 protected:
     void Construct(IParentalGateMenu& gate, App::ILanguageState& languages) {
         parentalGate = &gate, languageState = &languages;

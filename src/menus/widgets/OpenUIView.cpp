@@ -25,21 +25,20 @@ void OpenUIView::DoTouch() {
 }
 
 void OpenUIView::DoAction() {
-    const bool hasCome = CreateView();
-    Conclude(hasCome);
-    Messenger::Send(App::AMEvents::showUIView, modeUIView, hasCome);
+    SceneObject* view = CreateView();
+    Conclude(view);
+    Messenger::Send(App::AMEvents::showUIView, modeUIView, view != nullptr);
 }
 
-bool OpenUIView::CreateView() {
+SceneObject* OpenUIView::CreateView() {
     if (!handleView) handleView = LoadResource<SceneObject>(uriUIView);
-    if (!handleView) return false;
-    world->Copy(*handleView, UIContainer ? &UIContainer->GetTransform() : nullptr, [this](SceneObject& view) {
+    if (!handleView) return nullptr;
+    return &world->Copy(*handleView, UIContainer ? &UIContainer->GetTransform() : nullptr, [this](SceneObject& view) {
         if (!UIContainer) return;
         view.GetTransform().SetLocalPosition(positionUIView);
         view.GetTransform().SetLocalRotation(rotationUIView);
         view.GetTransform().SetLocalScale(scaleUIView);
     });
-    return true;
 }
 
 void OpenUIView::OnCloseUIView(ZomaAppUIViewMode mode) {

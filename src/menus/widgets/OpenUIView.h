@@ -4,7 +4,7 @@
 namespace Orvel::ToolKit::StandardMenus {
 
 /// A button that makes a view from a template, unless any view is open already. AMEvents::showUIView tells whether
-/// there was such a template; the flag goes with the AMEvents::closeUIView of the same mode.
+/// there was such a template; the flag goes with the AMEvents::closeUIView of the same mode, or with the view.
 class OpenUIView : public ViewButton {
     FIELDS(OpenUIView, UIContainer, autoBindUIContainer, uriUIView, positionUIView, scaleUIView, rotationUIView,
            handleView)
@@ -23,7 +23,7 @@ protected:
     void DoAction() final;
 
 private:
-    bool CreateView();
+    Corvane::SceneObject* CreateView();
     void OnCloseUIView(ZomaAppUIViewMode mode);
 };
 

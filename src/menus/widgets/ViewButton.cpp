@@ -4,6 +4,7 @@
 #include "media/effects/VexoScreenFaderController.h"
 #include "menus/kit/WarnDiResolve.h"
 #include "menus/widgets/PassGate.h"
+#include "menus/widgets/ViewFlag.h"
 #include "services/app_config/AMEvents.h"
 
 namespace Orvel::ToolKit::StandardMenus {
@@ -25,19 +26,18 @@ void ViewButton::Update() {
 }
 
 void ViewButton::Announce() {
-    announced = announced.value_or(ZomaAppUIViewMode{}) | (modeUIView & ~appState->uiViewMode());
-    appState->AddViewFlags(modeUIView);
+    announced = announced.value_or(ZomaAppUIViewMode{}) | appState->AddViewFlags(modeUIView);
     Messenger::Send(App::AMEvents::beforeCreateUIView, modeUIView);
 }
 
-void ViewButton::Conclude(bool hasCome) {
+void ViewButton::Conclude(SceneObject* view) {
     const auto flags = std::exchange(announced, std::nullopt);
-    if (flags && !hasCome) TakeOff(*flags);
+    if (flags) view ? ViewFlag::HandOver(*view, *flags) : TakeOff(*flags);
 }
 
 void ViewButton::Cancel() {
     if (!announced) return;
-    Conclude(false);
+    Conclude(nullptr);
     Messenger::Send(App::AMEvents::cancelCreateUIView, modeUIView);
 }
 
@@ -66,7 +66,7 @@ Routine ViewButton::Fade() {
 void ViewButton::EndFade() {
     if (!std::exchange(isFading, false)) return;
     widgetSettings.SetCanExecute(true);
-    Conclude(false);
+    Conclude(nullptr);
 }
 
 void ViewButton::OnDisable() {

@@ -7,7 +7,8 @@ namespace Orvel::ToolKit::StandardMenus {
 
 /// What OpenUIView and ActiveUIView share: the way from a touch through the gate and a fade to the change of a view.
 /// A view's flag is set from the touch on, and until the view is there the button takes no other touch. If the view
-/// doesn't come, the flag is taken off again and the screen is uncovered.
+/// doesn't come, the flag is taken off again and the screen is uncovered; if it does, the flag goes with it at the
+/// latest.
 class ViewButton : public ButtonWidget {
     FIELDS(ViewButton, modeUIView, fading, fadingOutTime, fadingInTime)
 public:
@@ -24,14 +25,15 @@ protected:
     void Request(ParentalGateSource source);
     /// DoAction, now or in the middle of the fade.
     void OnAction();
-    /// The change itself. It has to tell of an announced view whether that has come.
+    /// The change itself. It has to conclude an announced view.
     virtual void DoAction() = 0;
-    void Conclude(bool hasCome);
+    /// Hands the flag over to the view that has come, or takes it off when there is none.
+    void Conclude(Corvane::SceneObject* view);
     void TakeOff(ZomaAppUIViewMode flags) { appState->RemoveViewFlags(flags); }
 
     void DoAwake() override;
     bool DoBreakTouch() override;
-    void DoDestroy() override { Conclude(false); }
+    void DoDestroy() override { Conclude(nullptr); }
     void Update() override;
     void OnDisable() override;
 

@@ -11,6 +11,7 @@
 #include "menus/widgets/LinkButtons.h"
 #include "menus/widgets/OpenUIView.h"
 #include "menus/widgets/RateAppButton.h"
+#include "menus/widgets/ViewFlag.h"
 
 namespace Orvel::ToolKit {
 
@@ -25,7 +26,7 @@ static std::size_t CheckButton(const StandardMenus::ButtonWidget& button) {
 void RegisterWidgetTypes() {
     using namespace StandardMenus;
     Corvane::Register<ButtonWidget, ButtonWidgetStd, BaseSelectedButtonWidget>();
-    Corvane::Register<OpenUIView, CloseUIView, ActiveUIView, InfoButton, InfoButton::InfoViewFlag, AudioModeButton>();
+    Corvane::Register<OpenUIView, CloseUIView, ActiveUIView, InfoButton, ViewFlag, AudioModeButton>();
     Corvane::Register<BaseOpenUrlButton, UriOpenButton, UrlHomeButton, SupportButton, RateAppButton, ReviewButton>();
     Corvane::AllowCheckedInBundles<ButtonWidget>(CheckButton);
 }

@@ -20,7 +20,12 @@ public:
     ZomaAppUIViewMode uiViewMode() const { return viewMode; }
     /// A change is sent as AMEvents::uiViewMode.
     void SetUiViewMode(ZomaAppUIViewMode mode);
-    void AddViewFlags(ZomaAppUIViewMode flags) { SetUiViewMode(viewMode | flags); }
+    /// Gives those of them that weren't set yet.
+    ZomaAppUIViewMode AddViewFlags(ZomaAppUIViewMode flags) {
+        const ZomaAppUIViewMode added = flags & ~viewMode;
+        SetUiViewMode(viewMode | flags);
+        return added;
+    }
     void RemoveViewFlags(ZomaAppUIViewMode flags) { SetUiViewMode(viewMode & ~flags); }
     /// Whether any view is open; the dummy doesn't count.
     bool IsShowUIView() const { return Has(~ZomaAppUIViewMode::DummyView); }

@@ -30,7 +30,8 @@ private:
 ILog& LogFactory::Create(SourceType source, std::string_view tag) {
     if (source.fullName.empty()) throw Corvane::InvalidOperation("Logger source type cannot be null");
     static std::mutex lock;
-    static auto& loggers = *new std::map<std::pair<std::string_view, std::string>, LogSystem>; // for lines at the end
+    // Never torn down: some lines come while the program's other statics end.
+    static auto& loggers = *new std::map<std::pair<std::string_view, std::string>, LogSystem>;
     std::lock_guard hold(lock);
     return loggers.try_emplace({source.fullName, std::string(tag)}, source, tag).first->second;
 }

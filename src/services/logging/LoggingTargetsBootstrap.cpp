@@ -14,7 +14,7 @@ void Configure(std::span<ILoggerTarget* const> targets, ILoggerFilter* filter) {
     if (targets.empty() || std::exchange(initialized, true)) return;
     for (ILoggerTarget* target : targets)
         if (target) LoggerKernel::RegisterTarget(*target);
-    static auto& releaseFilter = *new ReleaseFilter; // for lines at the end
+    static auto& releaseFilter = *new ReleaseFilter; // never torn down, like the kernel
     LoggerKernel::RegisterFilter(filter ? *filter : releaseFilter);
 }
 

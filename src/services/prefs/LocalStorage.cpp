@@ -59,6 +59,8 @@ std::optional<std::string> LocalStorage::GetBy(const std::string& key) const {
 void LocalStorage::SetBy(const std::string& key, std::string value) {
     std::lock_guard hold(lock);
     if (key.empty() || (isUnchanged && GetBy(key) == value)) return;
+    if (!StringDictionaryData::CanHoldKey(key))
+        return Logger().Error("The key \"{0}\" isn't UTF-8 and can't be kept", key);
     values[key] = std::move(value);
     NoteChange();
 }

@@ -24,7 +24,8 @@ public:
     void Merge(const std::filesystem::path& otherFile);
 
     std::optional<std::string> GetBy(const std::string& key) const;
-    /// An empty key is ignored. The text that is there already is no change.
+    /// An empty key is ignored, and one that isn't UTF-8 refused with an error line. The text that is there already is
+    /// no change.
     void SetBy(const std::string& key, std::string value);
 
     // Nothing, or the default, when the key is missing or its text is no such number.

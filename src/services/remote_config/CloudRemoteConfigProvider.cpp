@@ -73,7 +73,7 @@ Task<TaskStatus> CloudRemoteConfigProvider::Fetch() {
     } catch (const std::exception&) {
         co_return TaskStatus::Failed;
     }
-    co_await NextFrame(); // there is none if it was the program's end that has cancelled it
+    co_await NextFrame(); // when the program's end has cancelled the fetch, no frame comes and nothing is reported
     co_return TaskStatus::Cancelled;
 }
 

@@ -52,9 +52,9 @@ void RemoteConfiguration::SetInitialized() {
     }
     Logger().Debug("Remote services initialize finished");
     isInitialized = true;
+    if (wasFetchWaiting) SourceFetched(); // first, so that who hears of the state finds no option with a former value
     stateChangeToken.SetState(true);
     ProgressChanged(*this, 1);
-    if (wasFetchWaiting) SourceFetched();
 }
 
 const IRemoteConfigProvider* RemoteConfiguration::ProviderOf(const AnalyticsKey& key, Source targetSource) const {

@@ -9,7 +9,7 @@ using namespace Corvane;
 namespace {
 struct RemoteOptions {
     IOptions<CrossPromo>* crossPromo = nullptr;
-    OwnerLife factory; // which keeps them
+    OwnerLife factory; // the option lives as long
 };
 } // namespace
 

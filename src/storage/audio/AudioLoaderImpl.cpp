@@ -23,7 +23,7 @@ static std::optional<AudioVersions_r1> ReadTable(const std::string& text) {
 }
 
 AudioLoaderImpl::AudioLoaderImpl(IFileLoader& fileLoader, Ref<App::IAppSettings> appSettings,
-                                 Ref<App::PrjSettings> prjSettings, RemoteState remoteServiceStateToken,
+                                 Ref<App::PrjSettings> prjSettings, Configuration::RemoteState remoteServiceStateToken,
                                  Configuration::IConfigurationSource& remoteConfig,
                                  Ref<AudioVersionsEditor> audioVersionsEditor)
     : fileLoader(fileLoader),

@@ -1,9 +1,8 @@
 #pragma once
-#include "corvane/core/Arguments.h"
 #include "foundation/services/IServiceLoader.h"
-#include "foundation/services/ServiceStateChangeToken.h"
 #include "services/app_config/AppSettings.h"
 #include "services/remote_config/IConfigurationSource.h"
+#include "services/remote_config/RemoteState.h"
 #include "storage/IFileLoader.h"
 #include "storage/audio/AudioVersionsEditor.h"
 #include "storage/audio/IAudioLoader.h"
@@ -15,10 +14,8 @@ namespace Orvel::ToolKit::Storage {
 /// announces a newer one still. Its bundles stay loaded.
 class AudioLoaderImpl final : public IAudioLoader, public IServiceLoader {
 public:
-    using RemoteState = Corvane::Named<"preferences_remote_state", IServiceStateChangeToken<bool>>;
-
     AudioLoaderImpl(IFileLoader& fileLoader, Corvane::Ref<App::IAppSettings> appSettings,
-                    Corvane::Ref<App::PrjSettings> prjSettings, RemoteState remoteServiceStateToken,
+                    Corvane::Ref<App::PrjSettings> prjSettings, Configuration::RemoteState remoteServiceStateToken,
                     Configuration::IConfigurationSource& remoteConfig,
                     Corvane::Ref<AudioVersionsEditor> audioVersionsEditor);
 
@@ -42,7 +39,7 @@ private:
     IFileLoader& fileLoader;
     Corvane::Ref<App::IAppSettings> appSettings;
     Corvane::Ref<App::PrjSettings> prjSettings;
-    RemoteState remoteServiceStateToken;
+    Configuration::RemoteState remoteServiceStateToken;
     Configuration::IConfigurationSource& remoteConfig;
     Corvane::Ref<AudioVersionsEditor> audioVersionsEditor;
 

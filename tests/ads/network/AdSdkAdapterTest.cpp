@@ -199,6 +199,8 @@ TEST_F(AdSdkAdapter, AnalyticsGetEachStepOfAFullScreenAdAndCountEachFormatByItse
     EXPECT_THAT(lines, IsSupersetOf({HasSubstr("format=inter unit_id=unit number_impression=1"),
                                      HasSubstr("format=inter unit_id=unit number_impression=2"),
                                      HasSubstr("format=rewardedInterstitial unit_id=unit number_impression=1"),
+                                     HasSubstr("ztk_ad_click format=inter "),
+                                     HasSubstr("ztk_ad_click format=rewardedInterstitial "),
                                      HasSubstr("app_ad_rewardedInterstitial received=True")}));
 }
 

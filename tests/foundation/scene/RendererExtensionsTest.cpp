@@ -23,7 +23,7 @@ protected:
 
 TEST_F(RendererExtensionsTest, CopiesEachKindOntoItsLike) {
     for (std::string kind :
-         {R"("SpriteRenderer", "color": [1, 0, 0, 1], "flipX": true, "flipY": true, "drawMode": "Tiled", "size": [2, 3],
+         {R"("SpriteRenderer", "flipX": true, "flipY": true, "drawMode": "Tiled", "size": [2, 3],
              "spriteHints": {"tileMode": 1})",
           R"("MeshRenderer", "meshHints": {})",
           R"("SkinnedMeshRenderer", "quality": "TwoBones", "bones": [null], "skinHints": {"motionVectors": true})",
@@ -32,7 +32,9 @@ TEST_F(RendererExtensionsTest, CopiesEachKindOntoItsLike) {
              "stroke": {"capVertices": 3})",
           R"("LineRenderer", "loop": true, "useWorldSpace": false, "stroke": {"endWidth": 3})"}) {
         Renderer& source =
-            *With(R"({"enabled": false, "sortingOrder": 4, "hints": {"lightmapIndex": 2}, "type": )" + kind + "}")
+            *With(
+                 R"({"enabled": false, "sortingOrder": 4, "color": [1, 0, 0, 1], "hints": {"lightmapIndex": 2}, "type": )" +
+                 kind + "}")
                  .Get<Renderer>();
         Renderer* copy = CopyTo(source, target);
         EXPECT_EQ(Data(*copy), Data(source));
@@ -43,11 +45,22 @@ TEST_F(RendererExtensionsTest, CopiesEachKindOntoItsLike) {
 
 TEST_F(RendererExtensionsTest, SharesAssets) {
     std::unique_ptr<Mesh> mesh(Build<Mesh>());
+    std::unique_ptr<Material> material(Build<Material>());
+    std::unique_ptr<Sprite> sprite(Build<Sprite>());
     std::unique_ptr<BillboardAsset> billboard(Build<BillboardAsset>());
     auto& source = Make<MeshRenderer>();
     source.Owner().Add<MeshFilter>().sharedMesh = mesh.get();
+    source.sharedMaterial = material.get();
+    source.sprite = sprite.get();
     CopyTo(source, target);
     EXPECT_EQ(target.Get<MeshFilter>()->sharedMesh, mesh.get());
+    EXPECT_EQ(target.Get<MeshRenderer>()->sharedMaterial, material.get());
+    EXPECT_EQ(target.Get<MeshRenderer>()->sprite, sprite.get());
+
+    auto& picture = Make<SpriteRenderer>();
+    picture.sprite = sprite.get();
+    CopyTo(picture, target);
+    EXPECT_EQ(target.Get<SpriteRenderer>()->sprite, sprite.get());
 
     auto& far = Make<BillboardRenderer>();
     far.billboard = billboard.get();

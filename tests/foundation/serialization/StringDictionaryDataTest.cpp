@@ -35,6 +35,13 @@ TEST_F(StringDictionary, SurvivesAFile) {
     EXPECT_TRUE(dictionary.SaveToFile(folder / "data"));
     EXPECT_EQ(StringDictionaryData::CreateFromFile(folder / "data")->data.At("a"), "half a letter: \uFFFD");
 
+    dictionary.data["\xD1"] = "";
+    EXPECT_FALSE(dictionary.SaveToFile(folder / "data"));
+    EXPECT_THAT(TakeErrors(), SizeIs(4));
+    dictionary.data.Erase("\xD1");
+    EXPECT_TRUE(dictionary.SaveToFile(folder / "data"));
+    EXPECT_EQ(StringDictionaryData::CreateFromFile(folder / "data")->data.Size(), dictionary.data.Size());
+
     EXPECT_TRUE(StringDictionaryData().SaveToFile(folder / "data"));
     EXPECT_EQ(Corvane::ReadFile(folder / "data"), "{\n    \"_rawKey\": [],\n    \"_rawVal\": []\n}");
     EXPECT_TRUE(dictionary.LoadFromFile(folder / "data"));

@@ -50,6 +50,16 @@ TEST_F(CorvaneDispatcherTest, AFailureEndsOnlyItsOwnAction) {
     EXPECT_TRUE(Frame().empty());
 }
 
+TEST_F(CorvaneDispatcherTest, WhatWaitsAtTheEndGoesUncalledThoughItDispatchesAsItGoes) {
+    world.container->BuildEagerServices();
+    auto dispatches = [this](void*) { CorvaneDispatcher::Dispatch(Say("last word")); };
+    CorvaneDispatcher::Dispatch([this, held = std::shared_ptr<void>(nullptr, dispatches)] { Say("waiting")(); });
+    EndWorld();
+    ownWorld.emplace();
+    Make<CorvaneDispatcher>();
+    EXPECT_TRUE(Frame().empty());
+}
+
 /// A service without a component of its own.
 struct Counter {
     Counter(Ref<ICoroutineRunner> runner, Ref<IApplicationLifetimeEvents> lifetime) : runner(runner) {

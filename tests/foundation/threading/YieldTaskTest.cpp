@@ -71,6 +71,7 @@ TEST_F(YieldTaskTest, GivesTheResultOfARoutine) {
 
     auto twice = std::make_shared<ValueYieldTask<int>>([](auto& result) { return Compute(result, true); });
     EXPECT_EQ(FramesUntilDone(twice), 3);
+    EXPECT_THROW(twice->KeepWaiting(), InvalidOperation);
     EXPECT_EQ(twice->status, InstructionStatus::Undefine);
     EXPECT_THAT(TakeErrors(),
                 testing::ElementsAre(testing::EndsWith(": routine: The result of the operation is already set")));

@@ -85,6 +85,7 @@ TEST_F(HelpHandServiceTest, ARunWithoutItsHandLeavesTheRestOut) {
 TEST_F(HelpHandServiceTest, PlayingLastsAsLongAsTheDefaultClip) {
     std::optional<Task<>> shown;
     Task<> run = Begin({std::make_shared<Step>(9, [&](HelpHand& hand) { shown = hand.PlayAnimation("Show"); })});
+    EXPECT_TRUE(Hands()[0]->Owner().Get<Animation>()->IsPlaying("Show"));
     Run(0.9f);
     EXPECT_EQ(shown->Status(), TaskStatus::Running);
     Run(0.2f);

@@ -59,6 +59,30 @@ TEST_F(PopUpViewTest, BadSettingsSayWhatIsWrongAndWhere) {
     }
 }
 
+TEST_F(PopUpViewTest, EachPictureAndTextComesToItsPlace) {
+    const PopUpView& view = Make(R"({"viewname": "SimplePopUpWithImage", "PopUpFrame": {"FrameAsset": "apple"},
+        "PopUpBackground": {"BackAsset": "corn"}, "Header": {"Text": "Title", "HeaderBackgroundAsset": "lemon"},
+        "Content": {"ContentImagePath": "milk", "ContentText": "Story"},
+        "CloseButton": {"ButtonAsset": "egg", "IsNecessary": true},
+        "ActionButtonBlock": {"ActionButtons": [{"ButtonAsset": "rice", "ButtonText": "No"},
+                                                {"ButtonAsset": "fish", "ButtonText": "Yes"}]}})");
+    const PopUpButtonBlock& buttons = *view.buttonBlock;
+    const std::pair<Ref<Picture>, const char*> pictures[] = {
+        {view.Content->PopUpFrame, "apple"},      {view.Content->ContentBackground, "corn"},
+        {view.Header->Background, "lemon"},       {view.Content->ContentImage, "milk"},
+        {view.Header->CloseButtonImage, "egg"},   {buttons.LeftButton->Background, "rice"},
+        {buttons.RightButton->Background, "fish"}};
+    for (const auto& [picture, name] : pictures) {
+        EXPECT_EQ(picture->sprite, &Assets::Get<Sprite>(name)) << name;
+        EXPECT_TRUE(picture->Owner().IsSwitchedOn()) << name;
+    }
+    const std::pair<Ref<TextGraphic>, const char*> texts[] = {{view.Header->MainText, "Title"},
+                                                              {view.Content->ContentTextMesh, "Story"},
+                                                              {buttons.LeftButton->TextLocalize, "No"},
+                                                              {buttons.RightButton->TextLocalize, "Yes"}};
+    for (const auto& [text, expected] : texts) EXPECT_EQ(text->Text(), expected);
+}
+
 TEST_F(PopUpViewTest, TheButtonsFollowTheirNumber) {
     const std::pair<std::string, std::vector<std::string>> cases[] = {
         {OneButton, {"Central"}},

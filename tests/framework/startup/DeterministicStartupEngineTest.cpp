@@ -36,7 +36,7 @@ TEST_F(StartupEngineTest, WithoutUnitsItEndsAtOnce) {
 }
 
 TEST_F(StartupEngineTest, GroupsWaitForTheirMandatoryUnitsOnly) {
-    StartupEngine& engine = With({{"last", 4, false, 500, 1},
+    StartupEngine& engine = With({{"last", 4, false, 500, 1, {}, std::chrono::milliseconds(20)},
                                   {"slow", 0, true, 500, 1},
                                   {"second", 1, true, 100},
                                   {"optional", 0, false, 0, 0.5}});
@@ -55,7 +55,7 @@ TEST_F(StartupEngineTest, GroupsWaitForTheirMandatoryUnitsOnly) {
 
     Run(1);
     EXPECT_EQ(percents.back(), 100);
-    EXPECT_NEAR(double(Reports().GetGroupResults(4).Reports.at(0).Time), 1000, 20);
+    EXPECT_GE(Reports().GetGroupResults(4).Reports.at(0).Time, 20);
     EXPECT_EQ(Reports().GetResult(typeid(PlannedUnit))->Message, "optional");
     EXPECT_FALSE(Reports().HasError());
 }

@@ -3,6 +3,8 @@
 #include "corvane/core/Waits.h"
 #include "framework/startup/IStartupable.h"
 
+#include <thread>
+
 namespace Orvel::Template::Vizu {
 
 struct ITestUnit : IStartupable {};
@@ -14,6 +16,7 @@ struct UnitPlan {
     int size = 100;
     double seconds = 0;
     std::exception_ptr failure{};
+    std::chrono::milliseconds blocked{}; // first, within the frame
 };
 
 /// Does what its plan says, and notes when it begins.
@@ -31,6 +34,7 @@ public:
     StartupableSize Size() const override { return {plan.size}; }
     Corvane::Task<StartupResult> Startup() override {
         story.push_back(plan.name);
+        if (plan.blocked.count() > 0) std::this_thread::sleep_for(plan.blocked);
         if (plan.seconds > 0) co_await Corvane::Delay(plan.seconds);
         if (plan.failure) std::rethrow_exception(plan.failure);
         co_return StartupResult{.Message = plan.name};

@@ -1,3 +1,4 @@
+#include "corvane/scene/Layers.h"
 #include "menus/rate_app/IRateAppLogic.h"
 #include "menus/rate_app/RatingFixture.h"
 #include "menus/side_menus/ContactUsMenu.h"
@@ -202,13 +203,34 @@ TEST_P(EitherLogicTest, AfterAViewHasGoneWithItsSceneTheNextAnswerBeginsANewRun)
 
 TEST_F(RateAppLogicTest, TheStandardGateAndContactMenuArePlacedLikeTheRateMenu) {
     Launch();
-    Do("no");
-    EXPECT_EQ(Open<ContactUsStandardUIView>()->viewCanvas->sortingOrder, 7);
+    Camera& own = Make<Camera>();
+    Layers::names[5] = "Parents";
+    auto expectOwnPlace = [&](const auto& view) {
+        EXPECT_EQ(view.viewCanvas->sortingOrder, 7);
+        EXPECT_EQ(view.viewCanvas->worldCamera, &own);
+        EXPECT_EQ(view.Owner().layer, 5);
+    };
+    Force({.Layer = "Parents", .Camera = &own});
+    Say({.Rated = false});
+    expectOwnPlace(*Open<ContactUsStandardUIView>());
     Do("contact");
-    EXPECT_EQ(View().viewCanvas->sortingOrder, 7);
+    expectOwnPlace(View());
     EXPECT_EQ(View().CloseEventArgs.Source, "RateUs");
     Do("fail yes pass");
     EXPECT_EQ(Open<ShareMenuStandardUIView>()->viewCanvas->sortingOrder, 0);
+    Layers::names[5].clear();
+}
+
+TEST_F(RateAppLogicTest, SupportAndSharingReportBeforeTheRunEnds) {
+    Launch();
+    std::string reportedAtEnd;
+    for (const auto& [isRated, doing, reports] : {std::tuple(false, "noContact", "badly сontactUs:close"),
+                                                  {true, "pass noShare", "well request openStore sharingLink:close"}}) {
+        Engine().Show({{}, true}, {[&](auto&) { reportedAtEnd = TakeReports(); }});
+        Say({.Rated = isRated});
+        Do(doing);
+        EXPECT_EQ(reportedAtEnd, reports);
+    }
 }
 
 TEST_F(RateAppLogicTest, TheStandardShareMenuWaitsUntilTheGateHasGone) {

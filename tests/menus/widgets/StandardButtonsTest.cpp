@@ -7,6 +7,7 @@
 #include "menus/widgets/ButtonWidgetStd.h"
 #include "menus/widgets/ButtonsFixture.h"
 #include "menus/widgets/InfoButton.h"
+#include "menus/widgets/ViewFlag.h"
 #include "services/app_config/AMEvents.h"
 
 namespace Orvel::ToolKit::StandardMenus {
@@ -76,7 +77,7 @@ TEST_F(InfoButtonTest, WithoutAViewOfItsOwnTheScreenComesBackAllTheSame) {
 TEST_F(InfoButtonTest, AChildThatKeepsTappingGetsOneView) {
     auto& button = Button<InfoButton>(false);
     for (int tap = 0; tap < 20; ++tap) button.TriggerTouch(), Run(0.1f);
-    EXPECT_EQ(world.FindAll<InfoButton::InfoViewFlag>().size(), 1u);
+    EXPECT_EQ(world.FindAll<ViewFlag>().size(), 1u);
 }
 
 class AudioModeButtonTest : public ButtonsTest {

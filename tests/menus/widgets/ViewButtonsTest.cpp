@@ -83,6 +83,32 @@ TEST_F(ViewButtonsTest, AViewComesBehindTheGateAndItsCloseButtonFreesTheOpener) 
     EXPECT_EQ(Flags(), NoFlags);
 }
 
+TEST_F(ViewButtonsTest, AFlagGoesWithItsViewUnlessAnotherHasSetItMeanwhile) {
+    auto show = [&](ViewButton& button) -> SceneObject& {
+        button.TriggerTouch();
+        EXPECT_EQ(Flags(), HelpView);
+        auto* activator = dynamic_cast<ActiveUIView*>(&button);
+        return activator ? *activator->UIView : *View();
+    };
+    for (ViewButton* button : std::initializer_list<ViewButton*>{&Opener(false), &Activator(false)}) {
+        SceneObject& view = show(*button);
+        world.Destroy(&button->Owner());
+        Frame();
+        EXPECT_EQ(Flags(), HelpView);
+        world.Destroy(&view);
+        Frame();
+        EXPECT_EQ(Flags(), NoFlags);
+    }
+
+    ActiveUIView& button = Activator(false);
+    SceneObject& former = show(button);
+    State().SetUiViewMode({});
+    State().SetUiViewMode(HelpView);
+    world.Destroy(&former);
+    Frame();
+    EXPECT_EQ(Flags(), HelpView);
+}
+
 TEST_F(ViewButtonsTest, TheOpenerLooksAgainWhenItsWobbleIsOver) {
     OpenUIView& opener = Opener(false);
     opener.widgetSettings.isTouchEffect = true;

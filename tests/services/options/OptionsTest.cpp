@@ -59,6 +59,14 @@ TEST_F(OptionsTest, KeepsTheServersValueUntilTheNextSession) {
     EXPECT_EQ(option.Value(), 7);
 }
 
+TEST_F(OptionsTest, WhoHearsOfTheFirstAnswerReadsWhatStaysThoughTheSessionHasChanged) {
+    IOptions<int>& option = factory.Create(key, 7);
+    Remote().Initialized(this, [&] { EXPECT_EQ(option.Value(), 1); });
+    ChangeSession();
+    Publish({{"ztk_ad_x", "1"}});
+    EXPECT_EQ(option.Value(), 1);
+}
+
 TEST_F(OptionsTest, AnEmptyTextIsAValueANullRecordIsNot) {
     auto& text = factory.Create<std::string>(AppAnalyticsKey("a", "text"), "default");
     auto& null = factory.Create(AppAnalyticsKey("a", "null"), Pacing{5});

@@ -33,6 +33,9 @@ TEST_F(LocalPrefsTest, WhatWasSavedIsThereAtTheNextLaunchAndNothingElse) {
     LocalPrefs().SetFloat("share", 0.1f);
     LocalPrefs().SetValue("seen", true);
     LocalPrefs().SetBy("", "no key");
+    LocalPrefs().SetBy("half a letter: \xD1", "1");
+    LocalPrefs().SetBy("half a letter: \xD0", "2");
+    EXPECT_EQ(TakeErrors().size(), 2u);
     LocalPrefs().Save();
     LocalPrefs().SetInt("unsaved", 1);
     Relaunch();

@@ -39,7 +39,8 @@ public:
 protected:
     void Start() override {
         for (int index = 0; const char* name : pages)
-            AddButton(GetTransform(), name, PlaceOfPage(index++), 120, [this, name] { Open(name).Forget(); });
+            AddButton(GetTransform(), name, PlaceOfPage(index++), roomOfPage - 6,
+                      [this, name] { Open(name).Forget(); });
     }
 
 private:

@@ -28,11 +28,8 @@ void Tell(const std::string& text);
 std::vector<std::string> TakeStory();
 
 // The middles of the buttons, in pixels from the top left of a screen of 1280 by 720.
-constexpr Corvane::Vector2 PlaceOfPage(int index) {
-    constexpr int inARow = 10; // the second row begins at the right, away from the actions
-    const bool isInFirst = index < inARow;
-    return {70 + 126.f * float(isInFirst ? index : 2 * inARow - 1 - index), isInFirst ? 30.f : 84.f};
-}
+constexpr float roomOfPage = 1280.f / std::size(pages);
+constexpr Corvane::Vector2 PlaceOfPage(int index) { return {roomOfPage * (float(index) + 0.5f), 30}; }
 constexpr Corvane::Vector2 PlaceOfAction(int index) { return {100, 100 + 56.f * float(index)}; }
 
 void AddTypes(void (*registerTypes)());

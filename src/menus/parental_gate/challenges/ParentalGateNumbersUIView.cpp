@@ -17,7 +17,7 @@ static std::string WordFor(int digit) {
 
 void ParentalGateNumbersUIViewBase::Initialize(const ParentalGateConfig& config) {
     ParentalGateNumberPadUIView::Initialize(config);
-    // Before the words are looked up: the texts follow the language only once somebody has asked for it.
+    // This comes before the words are looked up, since the first question for the language also sets that of all texts.
     if (languageState->CurrentLanguage() == ZomaAppUILang::ru) {
         Transform& task = dynamic_cast<Component&>(*TaskText).GetTransform();
         task.SetLocalPosition(task.LocalPosition() + Vector3(0, RuLocalizationShift, 0));

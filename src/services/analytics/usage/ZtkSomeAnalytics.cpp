@@ -1,5 +1,6 @@
 #include "services/analytics/usage/ZtkSomeAnalytics.h"
 
+#include "services/prefs/CountedUp.h"
 #include "services/prefs/LocalPrefs.h"
 
 #include <climits>
@@ -22,7 +23,7 @@ static int Limited(std::int64_t number) { return int(std::clamp<std::int64_t>(nu
 ZtkSomeAnalytics::ZtkSomeAnalytics(ICountryAnalyzer& countryAnalyzer, Ref<IApplicationLifetimeEvents> lifetimeEvents)
     : countryAnalyzer(countryAnalyzer) {
     lifetimeEvents->ApplicationPauseChanged.Add(this, &ZtkSomeAnalytics::OnApplicationPauseChanged);
-    SetGameLaunchCount(Limited(std::int64_t(GameLaunchCount()) + 1));
+    SetGameLaunchCount(Prefs::CountedUp(GameLaunchCount()));
     if (!LocalPrefs().HasKey(KeyTimeFirstLaunchInMinutes)) Store(KeyTimeFirstLaunchInMinutes, CurrentTime());
 }
 

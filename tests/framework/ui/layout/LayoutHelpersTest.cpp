@@ -62,6 +62,7 @@ TEST_F(LayoutHelpersTest, TheSafeAreaCountsFromTheCanvasesOwnPartOfTheScreen) {
     ThisDevice().safeArea = Rect::Between({250, 125}, {2000, 875});
     const std::string safe = R"({"type": "CanvasSafeArea", "FindCanvasOnParents": true, "SafeAreaRect": "#own")";
     EXPECT_EQ(Anchors(Element(safe + R"(, "SafeByHeight": false})")), Rect::Between({0.125f, 0.5f}, {1, 0.5f}));
+    EXPECT_EQ(Anchors(Element(safe + R"(, "SafeByWidth": false})")), Rect::Between({0.5f, 0.125f}, {0.5f, 0.875f}));
     ElementRect& element = Element(safe + "}");
     EXPECT_EQ(Anchors(element), Rect::Between({0.125f, 0.125f}, {1, 0.875f}));
 
