@@ -26,6 +26,7 @@ inline constexpr char ExcludedObjectGroupSuffix[] = "_exclgr"; // nor is anythin
 inline constexpr ZomaAppUIViewMode BannerUiViewMode = ZomaAppUIViewMode::CrossPromotionView;
 
 inline constexpr char AnimIntroClipName[] = "intro", AnimBackgroundClipName[] = "background";
+// Nothing here reads these; apps that move promotions by themselves begin with them.
 inline constexpr bool DefaultAnimAutoIntro = true, DefaultAnimAutoBackground = true, DefaultAnimStartWithIntro = true;
 inline constexpr float DefaultAnimMinDelay = 2, DefaultAnimMaxDelay = 5;
 
