@@ -2,6 +2,7 @@
 
 #include "corvane/bundles/AssetBundle.h"
 #include "corvane/core/Guarded.h"
+#include "corvane/graphics/Enclosure.h"
 #include "corvane/scene/World.h"
 #include "cross_promo/loading/CrossBundleLoader.h"
 #include "cross_promo/loading/StringUtils.h"
@@ -117,6 +118,7 @@ void CrossBundleProvider::GiveUp(BundleData& data) {
 }
 
 SceneObject& CrossBundleProvider::Instantiate(const SceneObject& original, const std::string& storage) {
+    EnsureComponent<Enclosure>(*this); // or a canvas could show itself before the copy is taken into its place
     SceneObject& instance = world->Copy(original, &GetTransform());
     CrossUtils::SetParent(&instance.GetTransform(), &GetTransform(), true);
     CrossUtils::SafeAddComponent<ReApplyShadersBehaviour>(&instance);
