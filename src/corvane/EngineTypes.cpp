@@ -15,6 +15,7 @@
 #include "corvane/graphics/Atlas.h"
 #include "corvane/graphics/BillboardRenderer.h"
 #include "corvane/graphics/Camera.h"
+#include "corvane/graphics/Enclosure.h"
 #include "corvane/graphics/Mesh.h"
 #include "corvane/graphics/RenderTexture.h"
 #include "corvane/graphics/Renderer.h"
@@ -45,17 +46,21 @@ namespace Corvane {
 static std::size_t CheckCanvas(const Canvas& canvas) {
     if (canvas.overrideSorting || canvas.sortingOrder > BundleLimits::CanvasOrder)
         throw Error("a bundle's canvas may not rise above the program's");
-    return 0;
+    return 1;
 }
 
 /// Skeletons and timelines aren't among them: a little data of the first makes gigabytes of curves, and the tracks of
 /// the second play in the program's sound groups.
 static void ListBundleTypes() {
-    AllowInBundles<Transform, ElementRect, BoxCollider, BoxCollider2D, CircleCollider2D>();
+    AllowInBundles<Transform, ElementRect>();
     AllowInBundles<MeshFilter, MeshRenderer, Animation, Animator>();
     AllowInBundles<CanvasGroup, CanvasRenderer, LayoutGroup, GridLayoutGroup, Button>();
     AllowCheckedInBundles<Canvas>(CheckCanvas);
-    AllowCheckedInBundles<AudioSource>([](const AudioSource&) { return 1; });
+    constexpr auto always = [](const auto&) { return 1; };
+    AllowCheckedInBundles<BoxCollider>(always); // each touch looks for what lies on top of it
+    AllowCheckedInBundles<BoxCollider2D>(always);
+    AllowCheckedInBundles<CircleCollider2D>(always);
+    AllowCheckedInBundles<AudioSource>(always);
     AllowCheckedInBundles<ParticleSystem>([](const ParticleSystem& system) { return 1 + system.limit / 250; });
     AllowCheckedInBundles<LineRenderer>([](const LineRenderer& line) {
         return 1 + line.positions.size() * std::size_t(1 + line.stroke.cornerVertices) / 10'000;
@@ -83,7 +88,7 @@ void RegisterEngineTypes() {
     Register<AudioClip, AudioMixer, AudioListener, AudioSource, SoundGroup, SoundVariation>();
     Assets::SetLoader<AudioClip>(AudioClip::Load, AudioClip::Names);
     Register<SkeletonBone, SkeletonSlot, SkeletonSkin, SkeletonClip, SkeletonData, Skeleton>();
-    Register<Camera, Sprite, MaterialValues, Material, Renderer, SpriteRenderer, ScreenCover>();
+    Register<Camera, Sprite, MaterialValues, Material, Renderer, SpriteRenderer, ScreenCover, Enclosure>();
     Assets::SetLoader<Sprite>(Atlas::LoadSprite, Atlas::SpriteNames);
     Register<Mesh, MeshFilter, MeshRenderer, SkinnedMeshRenderer, BillboardAsset, BillboardRenderer>();
     Register<TextureAsset, RenderTexture>();

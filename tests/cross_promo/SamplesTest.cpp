@@ -3,6 +3,7 @@
 #include "corvane/bundles/AssetBundle.h"
 #include "cross_promo/PromoFixture.h"
 #include "cross_promo/config/CrossPromoConfigProvider.h"
+#include "cross_promo/service/CrossConstants.h"
 #include "cross_promo/views/CrossUtils.h"
 
 namespace Orvel::ToolKit::CrossPromotion {
@@ -88,6 +89,13 @@ TEST_F(SamplesTest, EachBeginsHiddenInItsPlaceAndDancesBackToItsRest) {
             for (const char* name : {"intro", "background"}) {
                 const Animation::State& clip = *animation.Find(name);
                 EXPECT_EQ(clip.Mode(), WrapMode::Once);
+                for (float time = 0; kind == "ico" && time < clip.Length(); time += 0.05f) {
+                    animation.Pose(name, time);
+                    const Bounds drawn = CrossUtils::GetBoundsOfFilteredObjectGroup(&root);
+                    Rect room = CrossConstants::IcoRoom;
+                    Encapsulate(room, Rect::Between(drawn.Min(), drawn.Max()));
+                    EXPECT_EQ(room, CrossConstants::IcoRoom) << name << " at " << time;
+                }
                 animation.Pose(name, clip.Length());
                 EXPECT_TRUE(AreAlike(PoseOf(root), rest)) << name;
                 for (const ClipTrack& track : clip.clip->tracks) {

@@ -15,11 +15,11 @@ protected:
 TEST_F(ScriptInBundleTest, ItComputesAndFindsOnlyTheObjectsOfItsBundle) {
     AssetBundle& bundle = TestBundle::Make(
         {{"icon.json", R"({"name": "icon", "components": [{"type": "ScenarioPlayer", "SourceCode": "dance"}],
-                           "children": [{"name": "arm"}]})"},
-         {"dance.json",
-          R"({"Lines": ["[steps]$ := 3"], "Objects": {"_patches": ["arm", "Counter", "1☺", "1☺Till"]}})"}});
+                           "children": [{"name": "arm", "children": [{"name": "hand"}, {"name": "Lid"}]}]})"},
+         {"dance.json", R"({"Lines": ["[steps]$ := 3"],
+                            "Objects": {"_patches": ["arm", "Counter", "1☺", "1☺Till", "hand", "1☺Lid"]}})"}});
     SceneObject& counter = world.Create("Counter");
-    world.Create("Till", &counter.GetTransform());
+    for (const char* own : {"Till", "hand", "Lid"}) world.Create(own, &counter.GetTransform());
     SceneObject& icon = world.Copy(*Load(bundle, "icon"), &counter.GetTransform());
     ScenarioPlayer& player = *icon.Get<ScenarioPlayer>();
     int finished = 0;
@@ -30,6 +30,8 @@ TEST_F(ScriptInBundleTest, ItComputesAndFindsOnlyTheObjectsOfItsBundle) {
     const SerializableObjectArray& objects = player.SourceCode->Objects;
     EXPECT_EQ(objects.Get(0, &icon), world.FindByPath("arm"));
     for (std::size_t outside : {1, 2, 3}) EXPECT_EQ(objects.Get(outside, &icon), nullptr) << outside;
+    EXPECT_EQ(objects.Get(4, &icon), world.FindByPath("arm/hand")) << "not the program's object of that name";
+    EXPECT_EQ(objects.Get(5, &icon), world.FindByPath("arm/Lid"));
 }
 
 TEST_F(ScriptInBundleTest, OnlyThePlayerMayComeFromABundle) {

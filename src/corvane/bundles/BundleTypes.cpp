@@ -23,10 +23,20 @@ void RequireAllowedInBundles(const TypeInfo& type) {
         throw Error("a bundle may not make the component " + std::string(type.name));
 }
 
+namespace BundleLimits {
+inline constexpr std::size_t Levels = 64;
+}
+static std::size_t LevelOf(const SceneObject& object) {
+    std::size_t level = 0;
+    for (const Transform* at = &object.GetTransform(); at && level <= BundleLimits::Levels; at = at->Parent()) ++level;
+    return level;
+}
+
 void RequireAllowedInBundles(const SceneObject& root) {
     std::size_t costly = 0;
     root.Visit(Search::InactiveToo, [&](const SceneObject& object) {
         if (!object.tag.empty()) throw Error("a bundle may not give the tag " + object.tag);
+        BundleLimits::Check(LevelOf(object), BundleLimits::Levels, "objects within each other");
         BundleLimits::Check(object.Components().size(), BundleLimits::ComponentsOfAnObject, "components on one object");
         for (const Component* component : object.Components())
             if (const auto& check = allowedComponents.at(component->Type())) costly += check(*component);

@@ -1,5 +1,6 @@
 #include "corvane/graphics/DrawList.h"
 
+#include "corvane/graphics/PaintAllowance.h"
 #include "corvane/graphics/QuadIndices.h"
 #include "corvane/graphics/Sprite.h"
 
@@ -51,10 +52,25 @@ bool DrawList::IsInside(const Matrix& toPixels, std::span<const Corner> corners)
            min.y < float(clip.y + clip.height);
 }
 
+static void Pay(PaintAllowance& allowance, const Matrix& toPixels, std::span<const DrawList::Corner> corners,
+                std::span<const int> indices) {
+    constexpr float costOfATriangle = 30;
+    for (std::size_t i = 0; i + 2 < indices.size(); i += 3) {
+        auto corner = [&](std::size_t at) { return toPixels.Vector(corners[std::size_t(indices[at])].position); };
+        const Vector3 from = corner(i), a = corner(i + 1) - from, b = corner(i + 2) - from;
+        const float pixels = std::abs(a.x * b.y - a.y * b.x) / 2;
+        allowance.left -= costOfATriangle + (pixels < allowance.most ? pixels : allowance.most);
+    }
+}
+
 template<class ToTexture> void DrawList::Add(const Texture* newTexture, const Matrix& place,
                                              std::span<const Corner> corners, std::span<const int> newIndices,
                                              ToTexture toTexture) {
     Matrix toPixels = view * place;
+    if (PaintAllowance* allowance = PaintAllowance::current) {
+        if (allowance->left <= 0) return;
+        Pay(*allowance, toPixels, corners, newIndices);
+    }
     if (!IsInside(toPixels, corners)) return;
     if (newTexture != texture) Flush();
     texture = newTexture;

@@ -1,6 +1,7 @@
 #include "corvane/graphics/DrawOrder.h"
 
 #include "corvane/graphics/Camera.h"
+#include "corvane/math/Intersection.h"
 #include "corvane/ui/Canvas.h"
 #include "corvane/ui/Graphic.h"
 
@@ -58,7 +59,24 @@ static Plane PlaneOf(Canvas& canvas) {
     return plane;
 }
 
+/// As an element of the canvas that it is on, or by itself.
+static Plane PlaneOf(const Enclosure& enclosure) {
+    Canvas* canvas = enclosure.Owner().GetInParents<Canvas>();
+    return canvas ? PlaneOf(*canvas) : PlaneOf(enclosure, 0);
+}
+
+static void PlaceOutside(Entry& entry, const Entry* former) {
+    entry.enclosure = entry.enclosures.Around(entry.component->GetTransform());
+    if (!entry.enclosure)
+        entry.outerPlane = entry.plane;
+    else if (former && former->enclosure == entry.enclosure)
+        entry.outerPlane = former->outerPlane;
+    else
+        entry.outerPlane = PlaneOf(*entry.enclosure);
+}
+
 static void PlaceAll() {
+    const Entry* former = nullptr;
     Canvas* latest = nullptr; // elements of one canvas stand together mostly
     Plane onLatest;
     for (Entry& entry : entries) {
@@ -72,6 +90,7 @@ static void PlaceAll() {
             entry.plane = PlaneOf(*entry.renderer, entry.renderer->sortingOrder);
         else
             entry.plane = canvas ? onLatest : Plane();
+        PlaceOutside(entry, std::exchange(former, &entry));
     }
 }
 
@@ -80,11 +99,15 @@ static std::size_t PlaceOnObject(const Component& component) {
     return std::size_t(std::ranges::find(all, &component) - all.begin());
 }
 
+static std::weak_ordering Compare(const Plane& a, const Plane& b) {
+    if (a.sortingOrder != b.sortingOrder) return a.sortingOrder <=> b.sortingOrder;
+    if (auto depth = std::weak_order(b.depth, a.depth); depth != 0) return depth;
+    return a.place <=> b.place;
+}
+
 static bool IsBelow(const Entry& a, const Entry& b) {
-    const Plane &x = a.plane, &y = b.plane;
-    if (x.sortingOrder != y.sortingOrder) return x.sortingOrder < y.sortingOrder;
-    if (auto depth = std::weak_order(x.depth, y.depth); depth != 0) return depth > 0;
-    if (x.place != y.place) return x.place < y.place;
+    if (auto outer = Compare(a.outerPlane, b.outerPlane); outer != 0) return outer < 0;
+    if (auto inner = Compare(a.plane, b.plane); inner != 0) return inner < 0;
     if (a.place != b.place) return a.place < b.place;
     return PlaceOnObject(*a.component) < PlaceOnObject(*b.component);
 }
@@ -96,6 +119,13 @@ std::span<const Entry> LowestFirst() {
     std::ranges::sort(entries, IsBelow);
     RenewTickets();
     return entries;
+}
+
+std::optional<Rect> Entry::Clip() const {
+    const std::optional<Rect> scrolled = graphic ? graphic->Clip() : std::nullopt;
+    const std::optional<Rect> enclosed = enclosure ? enclosure->AreaInWorld() : std::nullopt;
+    if (!scrolled || !enclosed) return scrolled ? scrolled : enclosed;
+    return Intersection(*scrolled, *enclosed);
 }
 
 bool Entry::IsShownBy(const Camera* by) const {

@@ -4,6 +4,7 @@
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/DrawOrder.h"
 #include "corvane/graphics/Immediate.h"
+#include "corvane/graphics/PaintAllowance.h"
 #include "corvane/graphics/ScreenCover.h"
 #include "corvane/scene/GuardedEachFrame.h"
 #include "corvane/ui/Graphic.h"
@@ -27,11 +28,20 @@ static void Clear(DrawList& list, const Camera& camera, PixelRect part) {
     list.AddRect(Matrix(), {float(part.x), float(part.y), float(part.width), float(part.height)}, color);
 }
 
-static std::optional<PixelRect> ClipOf(const DrawOrder::Entry& entry, const Matrix& toPixels) {
-    const std::optional<Rect> clip = entry.graphic ? entry.graphic->Clip() : std::nullopt;
-    if (!clip) return {};
-    const Bounds box = BoundsOf(*clip, ToPicture() * toPixels); // turning the picture over twice leads to the screen
+static std::optional<PixelRect> InPixels(const std::optional<Rect>& inWorld, const Matrix& toPixels) {
+    if (!inWorld) return {};
+    const Bounds box = BoundsOf(*inWorld, ToPicture() * toPixels); // turning the picture over twice leads to the screen
     return WholePixels(Rect::Between(box.Min(), box.Max()));
+}
+
+static PaintAllowance AllowanceOf(const Enclosure& enclosure, const Matrix& toPixels) {
+    constexpr float least = 100 * 100; // or the pieces of a small picture would cost more than its place
+    const PixelRect screen{0, 0, Screen::width, Screen::height};
+    const PixelRect place = InPixels(enclosure.AreaInWorld(), toPixels).value_or(screen);
+    const float width = float(std::min(place.width, screen.width)),
+                height = float(std::min(place.height, screen.height));
+    const float pixels = std::max(width * height, least);
+    return {.most = pixels, .left = pixels * Enclosure::Layers};
 }
 
 static bool IsInView(const Renderer& renderer, Bounds view) {
@@ -56,16 +66,27 @@ bool IsAnythingInView(const SceneObject& root) {
 
 static void DrawAll(DrawList& list, const Camera* camera) {
     Bounds view = camera ? camera->View() : Bounds();
+    const Enclosure* enclosure = nullptr; // what it holds comes in one go
+    PaintAllowance allowance;
     for (const DrawOrder::Entry& entry : DrawOrder::LowestFirst()) {
         if (!entry.IsShownBy(camera)) continue;
+        if (std::exchange(enclosure, entry.enclosure) != entry.enclosure) {
+            if (enclosure) allowance = AllowanceOf(*enclosure, list.View());
+            PaintAllowance::current = enclosure ? &allowance : nullptr;
+        }
+        if (enclosure && allowance.left <= 0) {
+            enclosure->ReportLayers();
+            continue;
+        }
         GuardedEachFrame(*entry.component, "Draw", [&] {
-            list.SetClip(ClipOf(entry, list.View()));
+            list.SetClip(InPixels(entry.Clip(), list.View()));
             if (entry.graphic)
                 entry.graphic->Draw(list);
             else if (!camera || IsInView(*entry.renderer, view))
                 entry.renderer->Draw(list);
         });
     }
+    PaintAllowance::current = nullptr;
     list.SetClip({});
 }
 

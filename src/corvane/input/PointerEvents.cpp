@@ -24,8 +24,9 @@ struct Hit {
     bool isInterface = false;
 };
 
-static bool Catches(const Graphic& graphic, Vector2 world) {
-    if (auto clip = graphic.Clip(); clip && !clip->Contains(world)) return false;
+static bool Catches(const DrawOrder::Entry& entry, Vector2 world) {
+    if (auto clip = entry.Clip(); clip && !clip->Contains(world)) return false;
+    const Graphic& graphic = *entry.graphic;
     const Matrix& place = graphic.GetTransform().ToWorld();
     return graphic.CatchesTouches() && !place.HidesPictures() && graphic.Contains(Inverse(place).Point(world));
 }
@@ -47,7 +48,7 @@ static Hit TopmostOf(Camera* camera, Vector2 screen) {
     auto order = DrawOrder::LowestFirst();
     for (int i = int(order.size()) - 1; i >= height; --i) {
         const DrawOrder::Entry& entry = order[std::size_t(i)];
-        if (entry.graphic && entry.IsShownBy(camera) && Catches(*entry.graphic, world))
+        if (entry.graphic && entry.IsShownBy(camera) && Catches(entry, world))
             return {&entry.component->Owner(), camera, true};
     }
     return hit;

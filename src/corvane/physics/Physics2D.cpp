@@ -37,6 +37,12 @@ int HeightOf(const Collider& collider) {
     return height;
 }
 
+bool IsWithinReach(const Collider& collider, Vector2 world) {
+    const Enclosure* enclosure = Enclosure::Around(collider.GetTransform());
+    const std::optional<Rect> area = enclosure ? enclosure->AreaInWorld() : std::nullopt;
+    return !area || area->Contains(world);
+}
+
 std::vector<Collider2D*> InCircle(Vector2 center, float radius, std::uint32_t layers) {
     struct Found {
         int height;
@@ -45,7 +51,7 @@ std::vector<Collider2D*> InCircle(Vector2 center, float radius, std::uint32_t la
     };
     std::vector<Found> found;
     for (Collider2D* each : Collider2D::All())
-        if (each->IsInWorld(layers) && each->DistanceTo(center) <= radius)
+        if (each->IsInWorld(layers) && each->DistanceTo(center) <= radius && IsWithinReach(*each, center))
             found.push_back({HeightOf(*each), each->GetTransform().TreeOrder(), each});
     std::ranges::sort(found, std::greater(), [](const Found& each) { return std::pair(each.height, each.place); });
     std::vector<Collider2D*> colliders;

@@ -34,6 +34,9 @@ RaycastHit2D Raycast(Ray2D ray, float maxDistance, std::uint32_t layers = ~0u);
 /// Where in DrawOrder::LowestFirst() an object with a collider lies; -1 when nothing shows it.
 int HeightOf(const Collider& collider);
 
+/// False outside the area of its enclosure, if it has one: there it can't be touched.
+bool IsWithinReach(const Collider& collider, Vector2 world);
+
 } // namespace Physics2D
 
 } // namespace Corvane

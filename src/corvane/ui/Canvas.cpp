@@ -1,5 +1,7 @@
 #include "corvane/ui/Canvas.h"
 
+#include "corvane/graphics/Enclosure.h"
+
 namespace Corvane {
 
 static Roster<Canvas> canvases;
@@ -65,6 +67,8 @@ static void PlaceInWorld(Transform& transform, Vector3 place, Quaternion rotatio
 
 void Canvas::Arrange() {
     if (space == CanvasSpace::World || Outer()) return;
+    if (const Transform* parent = GetTransform().Parent(); parent && Enclosure::Around(*parent))
+        return void(space = CanvasSpace::World); // what is enclosed may neither fill the screen nor a camera
     auto* rect = dynamic_cast<ElementRect*>(&GetTransform());
     if (!rect) throw InvalidOperation(Owner().name + " has no rectangle for its canvas");
 

@@ -106,7 +106,9 @@ std::unique_ptr<WebRequest> WebRequest::ForBundle(std::string url, BundleWish wi
         return MakerOf(entry ? BundleCache::Store(*entry, body, wish.crc) : BundleFile::Open(body, wish.crc), asked,
                        entry);
     };
-    return ForFile(std::move(url), BundleLimits::FileBytes, {NameOf<AssetBundle>(), fromCache, fromBody});
+    auto request = ForFile(std::move(url), BundleLimits::FileBytes, {NameOf<AssetBundle>(), fromCache, fromBody});
+    request->question.limits.whole = std::chrono::minutes(2);
+    return request;
 }
 
 template<class T> Ref<T> WebRequest::Take() {

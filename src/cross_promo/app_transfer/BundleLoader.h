@@ -3,6 +3,7 @@
 #include "corvane/core/Event.h"
 #include "corvane/core/Injected.h"
 #include "cross_promo/config/BundleInfo.h"
+#include "cross_promo/service/PromoSettings.h"
 #include "storage/IFileLoader.h"
 
 namespace Orvel::ToolKit::CrossPromotion::AppTransfer {
@@ -25,7 +26,7 @@ struct BundleLoadResponse {
 class BundleLoader final : public Corvane::Component {
     FIELDS(BundleLoader)
 public:
-    static constexpr int RepeatFailedRequestDelay = 300; // seconds
+    static constexpr int RepeatFailedRequestDelay = PromoSettings::DefaultBundleRequestDelay;
 
     void Construct(Storage::IFileLoader& files) { fileLoader = &files; }
 

@@ -1,5 +1,6 @@
 #include "cross_promo/app_transfer/IAppTransfer.h"
 
+#include "corvane/graphics/Enclosure.h"
 #include "cross_promo/app_transfer/BannerEventHandler.h"
 #include "cross_promo/views/CrossUtils.h"
 #include "cross_promo/views/ReApplyShadersBehaviour.h"
@@ -115,6 +116,7 @@ BannerInfo AppTransferImpl::OnBannerLoaded(const BundleLoadResponse& response) {
     root.SetActive(true); // the banner has to wake: only then it has its buttons, and tells of its end
     info.Banner = &root.Add<AppTransferBanner>();
     CrossUtils::SafeAddComponent<ReApplyShadersBehaviour>(&root);
+    root.Add<Enclosure>();
     root.SetActive(false);
 
     BannerEventHandler& handler = root.Add<BannerEventHandler>();

@@ -42,6 +42,25 @@ void ListFile::Write(const std::filesystem::path& file, const std::string& text)
     WriteFileAtomically(file, text);
 }
 
+ListFile::Draft ListFile::WriteDraft(const std::filesystem::path& file, int number, const std::string& text) try {
+    if (file.empty()) return {};
+    const auto removeLeftover = [](const std::filesystem::path* path) {
+        std::error_code ignored;
+        std::filesystem::remove(*path, ignored);
+        delete path;
+    };
+    const Draft draft(new std::filesystem::path(file.string() + ".draft" + std::to_string(number)), removeLeftover);
+    Write(*draft, text);
+    return draft;
+} catch (const std::exception&) {
+    return {}; // saving will meet the same obstacle, and tell of it
+}
+
+bool ListFile::Publish(const Draft& draft, const std::filesystem::path& file) {
+    if (draft) rename(*draft, file);
+    return draft != nullptr;
+}
+
 void ListFile::Parse(const TypeInfo& type, void* record, const std::string& text) {
     RequireAllowedSize(text.size());
     DataReader refuseReferences;

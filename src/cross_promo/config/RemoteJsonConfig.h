@@ -12,7 +12,7 @@ namespace Orvel::ToolKit::CrossPromotion {
 /// A longer list is neither read nor stored.
 inline constexpr std::size_t MaxListBytes = 4 << 20;
 
-/// What RemoteJsonConfig does whatever its record is. All but the last two throw when they fail.
+/// What RemoteJsonConfig does whatever its record is. The first six throw when they fail.
 namespace ListFile {
 /// Empty when the program keeps no files.
 std::filesystem::path LocalPath(const std::string& resourcePath);
@@ -22,6 +22,13 @@ std::string Read(const std::filesystem::path& file);
 void Write(const std::filesystem::path& file, const std::string& text);
 void Parse(const Corvane::TypeInfo& type, void* record, const std::string& text);
 void NoteFormatIteration(std::string_view topic, int formatIteration);
+
+/// A new text of a list, on the disk already but under a name of its own, which is gone with the last holder.
+using Draft = std::shared_ptr<const std::filesystem::path>;
+/// The name tells the drafts of one file apart. It waits for the disk, so it is for worker threads. Null when it fails.
+Draft WriteDraft(const std::filesystem::path& file, int number, const std::string& text);
+/// Lets it take the file's place, at once; false when there is none.
+bool Publish(const Draft& draft, const std::filesystem::path& file);
 
 int StoredFormatIteration(std::string_view topic);
 /// Writes the error that is being handled to the engine's log.
@@ -60,17 +67,21 @@ public:
     static std::shared_ptr<T> CreateFromString(const std::string& text, bool cacheContent) {
         return Logged([&] { return Parse(text, cacheContent); });
     }
-    /// The same on a worker thread, so that no answer holds up a frame. The next save writes this very text, or, with
-    /// `amend`, which runs there too, the record as that leaves it.
+    /// The same on a worker thread, which also brings to the disk what the next save will put in the file's place, so
+    /// that no answer holds up a frame: this very text, or, with `amend`, which runs there too, the record as that
+    /// leaves it.
     static Corvane::Task<std::shared_ptr<T>> CreateFromServerResponse(std::string text,
                                                                       std::function<void(T&)> amend = {}) {
-        const auto parsing = Corvane::OnWorkerThread([text = std::move(text), amend] {
-            if (!amend) return Parse(text, true);
-            std::shared_ptr<T> record = Parse(text, false);
-            amend(*record);
-            record->fileContent = record->Written();
-            return record;
-        });
+        const auto parsing =
+            Corvane::OnWorkerThread([text = std::move(text), amend, file = LocalPath(), number = ++drafts] {
+                std::shared_ptr<T> record = Parse(text, true);
+                if (amend) {
+                    amend(*record);
+                    record->fileContent = record->Written();
+                }
+                record->draft = ListFile::WriteDraft(file, number, record->fileContent);
+                return record;
+            });
         try {
             co_return co_await parsing;
         } catch (const std::exception&) {
@@ -86,10 +97,8 @@ public:
     /// Replaces the stored file. False when that fails, and then the former one is still there.
     bool SaveToFile() {
         return Logged([&] {
-            if (fileContent.empty())
-                ListFile::Write(LocalPath(), Written());
-            else
-                ListFile::Write(LocalPath(), fileContent);
+            if (!ListFile::Publish(std::exchange(draft, nullptr), LocalPath()))
+                ListFile::Write(LocalPath(), fileContent.empty() ? Written() : fileContent);
             if (!CanUseCachedConfig()) ListFile::NoteFormatIteration(T::LocalPrefsTopic, T::FormatIteration);
             fileContent = std::string();
             return true;
@@ -119,7 +128,9 @@ private:
         }
     }
 
+    static inline int drafts = 0; // since the program began: few, so the next launch replaces what a killed one left
     std::string fileContent;
+    ListFile::Draft draft; // of the same text
     bool isDefault = false;
 };
 

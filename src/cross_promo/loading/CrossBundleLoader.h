@@ -2,6 +2,7 @@
 #include "corvane/core/Event.h"
 #include "corvane/scene/Component.h"
 #include "cross_promo/loading/PromoBundleLoadEventArgs.h"
+#include "cross_promo/service/PromoSettings.h"
 #include "storage/IFileLoader.h"
 
 namespace Orvel::ToolKit::CrossPromotion {
@@ -13,7 +14,7 @@ enum class LoadState { Idle, Downloading, WaitingToRepeatRequest, Completed };
 class CrossBundleLoader final : public Corvane::Component {
     FIELDS(CrossBundleLoader)
 public:
-    static constexpr int RepeatFailedRequestDelay = 300; // seconds of real time
+    static constexpr int RepeatFailedRequestDelay = PromoSettings::DefaultBundleRequestDelay; // of real time
 
     Corvane::Event<const PromoBundleLoadEventArgs&> FirstLoadFailed; // only if another attempt follows
     Corvane::Event<const PromoBundleLoadEventArgs&> LoadCompleted;   // once

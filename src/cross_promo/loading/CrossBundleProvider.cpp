@@ -2,6 +2,7 @@
 
 #include "corvane/bundles/AssetBundle.h"
 #include "corvane/core/Guarded.h"
+#include "corvane/graphics/Enclosure.h"
 #include "corvane/scene/World.h"
 #include "cross_promo/loading/CrossBundleLoader.h"
 #include "cross_promo/loading/StringUtils.h"
@@ -29,6 +30,17 @@ static std::map<std::string, Color> ReadColors(std::string_view text) {
     return colors;
 }
 
+static std::string_view FaultLine(bool hasTemplate, bool isFirstLoad) {
+    if (!hasTemplate)
+        return isFirstLoad ? "Bundle {0} is supposed to contain asset named {1} so we can process it, but it does not "
+                             "contain it. Bundle is unusable and won't be reloaded."
+                           : "Bundle {0} somehow lost its content even though it was fine previously. Does not "
+                             "suppose to happen.";
+    return isFirstLoad ? "Can not instantiate bundle's {0} content. Bundle is unusable and won't be reloaded."
+                       : "Can not instantiate bundle's {0} content even though it was fine previously. Does not "
+                         "suppose to happen.";
+}
+
 void CrossBundleProvider::Construct(Storage::IFileLoader& loader, CPRemoteSettings& remoteSettings) {
     fileLoader = &loader;
     cpRemoteSettings = &remoteSettings;
@@ -47,7 +59,7 @@ void CrossBundleProvider::GetPrefabAsync(const std::string& bundleName, PrefabHa
 
     data.Requests.AddCallbacks(std::move(successHandler), std::move(failureHandler));
     if (isNew) RunLoader(data);
-    if (data.State == BundleState::Available) CheckTemplate(bundleName, false).Forget();
+    if (data.State == BundleState::Available) Serve(bundleName, false).Forget();
 }
 
 void CrossBundleProvider::RunLoader(BundleData& data) {
@@ -70,10 +82,10 @@ void CrossBundleProvider::OnLoadCompleted(const PromoBundleLoadEventArgs& outcom
     data.Storage = Or(outcome.Storage, "cache");
     data.Bundle = outcome.Bundle;
     if (!data.Bundle) return GiveUp(data);
-    CheckTemplate(data.Name, true).Forget();
+    Serve(data.Name, true).Forget();
 }
 
-Task<> CrossBundleProvider::CheckTemplate(std::string bundleName, bool isFirstLoad) {
+Task<> CrossBundleProvider::Serve(std::string bundleName, bool isFirstLoad) {
     BundleData& data = bundles.at(bundleName);
     data.State = BundleState::Processing;
     if (!data.Bundle) {
@@ -83,29 +95,20 @@ Task<> CrossBundleProvider::CheckTemplate(std::string bundleName, bool isFirstLo
     const AssetHandle<SceneObject> original =
         co_await data.Bundle->Load<SceneObject>(StringUtils::GetAppTag(data.ActualName));
     if (!IsAlive()) co_return;
-    if (!original) {
-        Logger().Error(isFirstLoad
-                           ? "Bundle {0} is supposed to contain asset named {1} so we can process it, but it does "
-                             "not contain it. Bundle is unusable and won't be reloaded."
-                           : "Bundle {0} somehow lost its content even though it was fine previously. Does not "
-                             "suppose to happen.",
-                       bundleName, StringUtils::GetAppTag(bundleName));
-        co_return GiveUp(data);
-    }
-    try {
-        do { // the first copy is the test, so it is made even for nobody
-            SceneObject& instance = Instantiate(*original, data.Storage);
-            if (!data.Requests.PerformNextSuccessCallback(instance)) world->Destroy(&instance);
-        } while (data.Requests.HasSuccessCallbacks());
-        data.State = BundleState::Available;
-    } catch (const Error&) {
-        Logger().Error(isFirstLoad
-                           ? "Can not instantiate bundle's {0} content. Bundle is unusable and won't be reloaded."
-                           : "Can not instantiate bundle's {0} content even though it was fine previously. Does "
-                             "not suppose to happen.",
-                       bundleName);
-        GiveUp(data);
-    }
+    if (original && HandOutCopies(data, *original)) co_return void(data.State = BundleState::Available);
+    Logger().Error(FaultLine(bool(original), isFirstLoad), bundleName, StringUtils::GetAppTag(bundleName));
+    GiveUp(data);
+}
+
+/// False when none can be made. The first one is the test of a new bundle, so it is made even for nobody.
+bool CrossBundleProvider::HandOutCopies(BundleData& data, const SceneObject& original) try {
+    do {
+        SceneObject& instance = Instantiate(original, data.Storage);
+        if (!data.Requests.PerformNextSuccessCallback(instance)) world->Destroy(&instance);
+    } while (data.Requests.HasSuccessCallbacks());
+    return true;
+} catch (const Error&) {
+    return false;
 }
 
 void CrossBundleProvider::GiveUp(BundleData& data) {
@@ -115,6 +118,7 @@ void CrossBundleProvider::GiveUp(BundleData& data) {
 }
 
 SceneObject& CrossBundleProvider::Instantiate(const SceneObject& original, const std::string& storage) {
+    EnsureComponent<Enclosure>(*this); // or a canvas could show itself before the copy is taken into its place
     SceneObject& instance = world->Copy(original, &GetTransform());
     CrossUtils::SetParent(&instance.GetTransform(), &GetTransform(), true);
     CrossUtils::SafeAddComponent<ReApplyShadersBehaviour>(&instance);

@@ -43,7 +43,9 @@ private:
     void RunLoader(BundleData& data);
     void OnFirstLoadFailed(const PromoBundleLoadEventArgs& outcome);
     void OnLoadCompleted(const PromoBundleLoadEventArgs& outcome);
-    Corvane::Task<> CheckTemplate(std::string bundleName, bool isFirstLoad);
+    /// Loads the template of a bundle, and gives copies of it to all who wait.
+    Corvane::Task<> Serve(std::string bundleName, bool isFirstLoad);
+    bool HandOutCopies(BundleData& data, const Corvane::SceneObject& original);
     Corvane::SceneObject& Instantiate(const Corvane::SceneObject& original, const std::string& storage);
     void GiveUp(BundleData& data);
     void AddStorageMarker(Corvane::SceneObject& instance, const std::string& storage);

@@ -1,6 +1,7 @@
 #include "cross_promo/loading/CrossItemLoader.h"
 
 #include "corvane/graphics/Atlas.h"
+#include "corvane/graphics/Enclosure.h"
 #include "corvane/scene/World.h"
 #include "cross_promo/config/CrossPromoConfigProvider.h"
 #include "cross_promo/config/PromoBundleRevisions.h"
@@ -215,6 +216,7 @@ void CrossItemLoader::TakeBanner(CrossItem& item, const PromoPrefabLoadEventArgs
 
 SceneObject& CrossItemLoader::MakeHolder(SceneObject& content, const std::string& holderName) {
     SceneObject& holder = world->Create(holderName, &GetTransform());
+    holder.Add<Enclosure>(); // the gallery's copy has it, too, so that no banner hides the way out
     content.name = holderName;
     CrossUtils::SetParent(&content.GetTransform(), &holder.GetTransform(), true);
     return holder;

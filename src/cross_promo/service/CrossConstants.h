@@ -1,5 +1,5 @@
 #pragma once
-#include "corvane/math/Vector.h"
+#include "corvane/math/Rect.h"
 #include "foundation/enums/ZomaAppUIView.h"
 
 /// The names by which the content of promo bundles is found, and its defaults.
@@ -14,6 +14,7 @@ inline constexpr int ClearCacheDelay = 604800; // seconds that an unused bundle 
 
 // In the trees of icons and banners.
 inline constexpr Corvane::Vector3 IcoBaseSize{800, 800, 10};
+inline constexpr Corvane::Rect IcoRoom{-480, -480, 960, 960}; // for its movements; beyond that nothing is drawn
 inline constexpr char IcoTouchCtrlObjName[] = "TOUCH_CTRL", PromoScalingContainerObjName[] = "CTRL";
 inline constexpr char IcoLeftTopAnchorObjPath[] = "Bounds/left_top";
 inline constexpr char IcoRightBottomAnchorObjPath[] = "Bounds/right_bottom";
@@ -26,6 +27,7 @@ inline constexpr char ExcludedObjectGroupSuffix[] = "_exclgr"; // nor is anythin
 inline constexpr ZomaAppUIViewMode BannerUiViewMode = ZomaAppUIViewMode::CrossPromotionView;
 
 inline constexpr char AnimIntroClipName[] = "intro", AnimBackgroundClipName[] = "background";
+// Nothing here reads these; apps that move promotions by themselves begin with them.
 inline constexpr bool DefaultAnimAutoIntro = true, DefaultAnimAutoBackground = true, DefaultAnimStartWithIntro = true;
 inline constexpr float DefaultAnimMinDelay = 2, DefaultAnimMaxDelay = 5;
 

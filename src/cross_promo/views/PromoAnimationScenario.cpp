@@ -1,5 +1,6 @@
 #include "cross_promo/views/PromoAnimationScenario.h"
 
+#include "corvane/graphics/Enclosure.h"
 #include "corvane/scene/World.h"
 #include "scenario/player/ScenarioPlayer.h"
 #include "scenario/text/StringExtensions.h"
@@ -80,7 +81,8 @@ void PromoAnimationScenario::Begin(SceneObject& scenario) {
     EndActiveScenario();
     activeScenario = &world->Copy(scenario);
     activeOneIsPlay = &scenario == playScenario.Get();
-    world->KeepAcrossScenes(*activeScenario); // it ends with its promotion, which may outlast the scene
+    world->KeepAcrossScenes(*activeScenario);       // it ends with its promotion, which may outlast the scene
+    activeScenario->Add<Enclosure>().area = Rect(); // it is there to move others, not to be seen itself
     activeScenario->SetActive(true);
 }
 

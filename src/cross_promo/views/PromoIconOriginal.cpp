@@ -1,6 +1,7 @@
 #include "cross_promo/views/PromoIconOriginal.h"
 
 #include "corvane/core/PerWorld.h"
+#include "corvane/graphics/Enclosure.h"
 #include "corvane/physics/BoxCollider.h"
 #include "corvane/scene/World.h"
 #include "cross_promo/loading/CrossBundleProvider.h"
@@ -64,6 +65,7 @@ void PromoIconOriginal::ChangeHierarchy() {
     if (GetTransform().Children().empty()) return;
     Transform& content = *GetTransform().Children().front();
     Transform& root = world->Create(Owner().name, &GetTransform()).GetTransform();
+    root.Owner().Add<Enclosure>().area = IcoRoom;
     root.SetSiblingIndex(0);
     content.SetParent(&root, false);
     content.Owner().name = IcoTouchCtrlObjName;

@@ -2,6 +2,7 @@
 
 #include "corvane/system/Messenger.h"
 #include "corvane/ui/Canvas.h"
+#include "corvane/ui/Graphic.h"
 #include "foundation/scene/TransformExtensions.h"
 #include "game/ads_glue/AdvertisementProvider.h"
 #include "game/cross_promo_glue/CrossPromoService.h"
@@ -43,6 +44,7 @@ void CrossPromoButton::PlaceIcons() {
         place.SetLocalScale(Vector3::One * IconScale);
         // The button passes touches on; one that the icon took itself would open the gallery over a running game.
         for (Collider* own : icon->Owner().GetAllInChildren<Collider>(Search::InactiveToo)) own->enabled = false;
+        for (Graphic* own : icon->Owner().GetAllInChildren<Graphic>(Search::InactiveToo)) own->catchesTouches = false;
     }
     isInitialized = true;
 }

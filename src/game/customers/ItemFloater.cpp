@@ -13,7 +13,7 @@ void ItemFloater::Wake() { defaultPosition = nextPoint = GetTransform().LocalPos
 void ItemFloater::Update() {
     Vector3 place = GetTransform().LocalPosition();
     if (Distance(place, nextPoint) < 0.01f) {
-        // Each number is -1 or 0: it goes to the left, down, both, or back to where it was.
+        // Each is -1 or 0, so it drifts to the left, down or both, and now and then back to its place.
         Vector3 direction(float(Random::Range(-1, 1)), float(Random::Range(-1, 1)));
         nextPoint = defaultPosition + Normalized(direction) * amplitude;
         time = 0;

@@ -23,6 +23,10 @@ std::optional<std::string> GeneratePath(Ref<SceneObject> value, Ref<SceneObject>
     return path;
 }
 
+static bool IsIn(const AssetSource* bundle, const SceneObject& object) {
+    return !bundle || SceneReader::BundleOf(object) == bundle;
+}
+
 static Transform* Descend(Transform* at, std::string_view path, Budget* budget) {
     for (std::string_view name : SplitPath(path)) {
         if (!at) break;
@@ -32,14 +36,27 @@ static Transform* Descend(Transform* at, std::string_view path, Budget* budget) 
     return at;
 }
 
-static SceneObject* FindAnywhere(std::string_view path, Budget* budget) {
+static bool EndsWithPath(const SceneObject& object, std::string_view path) {
+    return object.name == path.substr(path.rfind('/') + 1) &&
+           ('/' + GetFullName(object)).ends_with('/' + std::string(path));
+}
+
+/// Only in a bundle, unless that is null.
+static SceneObject* FindAnywhere(std::string_view path, const AssetSource* bundle, Budget* budget) {
     if (budget) budget->Spend(Object::Count().living * (2 + path.size() / Budget::Word));
-    if (SceneObject* active = world->FindByPath(path)) return active;
-    for (const Ref<SceneObject>& named : SceneObjects::ByName(std::string(path))) return named.Get();
+    SceneObject* found = nullptr;
+    auto isFound = [&](SceneObject& object) {
+        if (IsIn(bundle, object) && EndsWithPath(object, path)) found = &object;
+        return found != nullptr;
+    };
+    if (world->VisitUntil(Search::ActiveOnly, isFound)) return found;
+    for (const Ref<SceneObject>& named : SceneObjects::ByName(std::string(path)))
+        if (IsIn(bundle, *named)) return named.Get();
     return nullptr;
 }
 
-static SceneObject* Follow(const Ref<SceneObject>& root, std::string_view names, Budget* budget) {
+static SceneObject* Follow(const Ref<SceneObject>& root, std::string_view names, const AssetSource* bundle,
+                           Budget* budget) {
     Transform* at = root ? &root->GetTransform() : nullptr;
     if (const std::size_t mark = names.find(ClimbMark); mark != names.npos) {
         for (int levels = TryFromText<int>(names.substr(0, mark)).value_or(0); levels > 0 && at; --levels)
@@ -47,15 +64,14 @@ static SceneObject* Follow(const Ref<SceneObject>& root, std::string_view names,
         names.remove_prefix(mark + ClimbMark.size());
         names = names.substr(0, names.find(ClimbMark));
     }
-    if (names.empty()) return at ? &at->Owner() : nullptr;
-    Transform* found = Descend(at, names, budget);
-    return found ? &found->Owner() : FindAnywhere(names, budget);
+    Transform* found = names.empty() ? at : Descend(at, names, budget);
+    if (found && IsIn(bundle, found->Owner())) return &found->Owner();
+    return names.empty() ? nullptr : FindAnywhere(names, bundle, budget);
 }
 
 SceneObject* RestorePath(Ref<SceneObject> root, std::optional<std::string_view> path, Budget* budget) {
-    SceneObject* found = path ? Follow(root, *path, budget) : nullptr;
     const AssetSource* bundle = root ? SceneReader::BundleOf(*root) : nullptr;
-    return found && bundle && SceneReader::BundleOf(*found) != bundle ? nullptr : found;
+    return path ? Follow(root, *path, bundle, budget) : nullptr;
 }
 
 } // namespace Orvel::ToolKit::Scenario

@@ -12,7 +12,7 @@ namespace Orvel::ToolKit::Scenario {
 std::optional<std::string> GeneratePath(Corvane::Ref<Corvane::SceneObject> value,
                                         Corvane::Ref<Corvane::SceneObject> root);
 /// What the path leads to. Failing that, an active object anywhere with its names, then any of exactly that name, then
-/// null. From an object of a bundle it leads only to those of the same. With a budget, the search is paid from it.
+/// null. From an object of a bundle, only those of the same count. With a budget, the search is paid from it.
 Corvane::SceneObject* RestorePath(Corvane::Ref<Corvane::SceneObject> root, std::optional<std::string_view> path,
                                   Budget* budget = nullptr);
 inline std::vector<std::string_view> SplitPath(std::string_view path) { return Split(path, '/'); }

@@ -1,6 +1,7 @@
 #include "scenario/tree/ScenarioEntry.h"
 
 #include "corvane/system/Format.h"
+#include "foundation/io/FileUtils.h"
 #include "foundation/scene/GameObjectExtensions.h"
 
 namespace Orvel::ToolKit::Scenario {
@@ -64,9 +65,7 @@ std::string ScenarioEntry::TableProcssorEscape(std::string_view text) {
 }
 
 std::string ScenarioEntry::StripFilename(std::string_view path, bool normalizeSeparator) {
-    std::string folder(path.substr(0, path.rfind('/') + 1));
-    if (normalizeSeparator) std::ranges::replace(folder, '\\', '/');
-    return folder;
+    return FileUtils::StripFilename(path, normalizeSeparator);
 }
 
 } // namespace Orvel::ToolKit::Scenario

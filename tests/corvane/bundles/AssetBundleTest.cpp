@@ -27,6 +27,11 @@ std::string Repeated(const std::string& item, int times) {
     return list;
 }
 
+std::string Nested(int levels) {
+    const std::string inner = levels > 1 ? Nested(levels - 1) : "";
+    return R"({"name": "x", "children": [)" + inner + "]}";
+}
+
 TEST_F(BundleTest, EachBundleHasNamesOfItsOwn) {
     WriteContent("clips/intro.json", R"({"length": 9})");
     EXPECT_EQ(Assets::Get<AnimationClip>("clips/intro").length, 9);
@@ -139,6 +144,8 @@ TEST_F(BundleTest, ABundleCanNeitherRunNorReachAnything) {
         {R"({"name": "x", "children": [)" + Repeated(R"({"template": "sparks"})", 17) + "]}", "more than 16 costly"},
         {with(R"({"type": "ParticleSystem", "limit": 10000})"), "more than 16 costly"},
         {with(Repeated(R"({"type": "SpriteRenderer", "drawMode": "Tiled"})", 17)), "more than 16 costly"},
+        {with(Repeated(R"({"type": "BoxCollider2D"})", 17)), "more than 16 costly"},
+        {Nested(65), "more than 64 objects within each other"},
     };
     for (const auto& [data, reason] : cases) {
         SCOPED_TRACE(data);

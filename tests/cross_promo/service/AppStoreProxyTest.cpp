@@ -1,6 +1,7 @@
 #include "cross_promo/service/AppStoreProxy.h"
 
 #include "cross_promo/PromoFixture.h"
+#include "cross_promo/config/CrossPromoConfigProvider.h"
 #include "cross_promo/config/TagInfo.h"
 #include "cross_promo/service/CPAnalytics.h"
 #include "cross_promo/service/CrossPromoTrafficProvider.h"
@@ -43,6 +44,8 @@ TEST_F(AppStoreProxyTest, TheReturnFromAStorePageIsReportedAtTheNextLaunchOnce) 
     EXPECT_TRUE(proxy->OpenApp("splish", CPAnalytics::BannerCustomEvent, ZomaAppReferalsSource::Cross, "tumtum"));
     EXPECT_THAT(opener.Opened(),
                 ElementsAre(StartsWith("market://details?id=com.orvel.splish&referrer=utm_source%3DCross")));
+    const auto games = Get<CrossPromoConfigProvider>().PromoConfig().GetBundles(ZomaAppUILang::en);
+    EXPECT_EQ(games.back().AppTag(), "splish") << "it was the first until its page was opened";
     GoAwayAndComeBack();
     proxy->SendAnalytics(CPAnalytics::BannerAdsEvent, "close", "tumtum");
     EXPECT_THAT(Reported(), ElementsAre("bannerCustom action=request tag=splish appIcon=tumtum bundle=1-1 lang=en",

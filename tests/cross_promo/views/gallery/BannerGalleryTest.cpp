@@ -1,5 +1,7 @@
 #include "cross_promo/views/gallery/BannerGallery.h"
 
+#include "corvane/Shots.h"
+#include "corvane/TestBundle.h"
 #include "corvane/TouchPlace.h"
 #include "corvane/graphics/SpriteRenderer.h"
 #include "corvane/system/Messenger.h"
@@ -120,10 +122,13 @@ TEST_F(BannerGalleryTest, ItTellsOfItsOpeningAndOfEachClosing) {
     EXPECT_THAT(Told(), ElementsAre("close", "after", "closed "));
 }
 
-TEST_F(BannerGalleryTest, ItOffersEachGameOnceAndNoneThatIsInstalled) {
+TEST_F(BannerGalleryTest, ItOffersEachGameOnceAndNoneThatIsInstalledOrMayNotBeShownHere) {
+    server->Put(AppsCountriesState::RemotePath(),
+                R"({"_codeVersion": 2, "_apps": [{"_tag": "french", "_google": ["FR"]}]})");
+    Run(0.5f);
     ThisDevice().installedApps = {"com.orvel.moonpaws"};
-    gallery->ItemsLimit = 5;
-    OpenAll("", {"tumtum", "", "moonpaws", "tumtum", "splish", "peepahoo"});
+    gallery->ItemsLimit = 6;
+    OpenAll("", {"tumtum", "", "moonpaws", "french", "tumtum", "splish", "peepahoo"});
     EXPECT_THAT(TagsOf(gallery->BundleInfos()), ElementsAre("tumtum", "splish"));
     gallery->Close(), Told();
     EXPECT_FALSE(OpenAll("", {"moonpaws"}));
@@ -268,6 +273,43 @@ TEST_F(BannerGalleryTest, AnAdvertisementWorksWhileGameTimeStandsStill) {
         EXPECT_FALSE(IsOpen());
     }
     EXPECT_EQ(opener.Opened().size(), 2);
+}
+
+TEST_F(BannerGalleryTest, WhateverABannerHoldsTheWayOutIsSeenAndWorks) {
+    const std::string inFront = R"("position": [0, 0, -99999], "scale": [999, 999, 1], "components": [)";
+    const std::pair<std::string, std::string> contents[] = {
+        {"splish", R"("rect": {}, "components": [{"type": "Canvas", "sortingOrder": 9}, {"type": "Picture"},
+                                                 {"type": "BoxCollider2D", "size": [9999, 9999]}])"},
+        {"moonpaws", inFront + R"({"type": "SpriteRenderer", "sprite": "body", "sortingOrder": 99999}])"},
+        {"peepahoo", inFront + R"({"type": "BoxCollider", "size": [99, 99, 1]}])"},
+        {"tumtum", inFront + R"({"type": "BoxCollider2D", "size": [99, 99]}])"}};
+    for (const auto& [game, content] : contents) {
+        const std::string banner =
+            R"({"name": "x", "children": [{"name": "button_open_app_link", "position": [0, 200], "components":
+                [{"type": "SpriteRenderer", "sprite": "body"}]}, {"name": "y", )" +
+            content + "}]}";
+        server->Put(Format("app-communication/release/{0}/google-prefab-{0}-banner-1-1-en.bundle", game),
+                    TestBundle::Pack(TestBundle::WithPicture({{game + ".json", banner}}, "body", {0, 0, 0, 255}, 400)));
+    }
+    SoftwarePainter painter;
+    auto crossIn = [&](const char* picture) {
+        DrawFrame(painter);
+        KeepPicture(picture, painter.Picture());
+        const Vector2 place = PixelOf(Part("Close_Button"));
+        return painter.Picture().At(int(place.x), Screen::height - int(place.y));
+    };
+    OpenAll(), Run(1);
+    const Color32 cross = crossIn("gallery_empty");
+    LoadPromos();
+    for (const std::string& game : AllGames) {
+        SCOPED_TRACE(game);
+        ASSERT_TRUE(OpenAd(game));
+        Run(1);
+        EXPECT_EQ(crossIn(("gallery_" + game).c_str()), cross);
+        TapAndWait(Part("Close_Button"));
+        EXPECT_FALSE(IsOpen());
+    }
+    EndWorld(); // before the painter
 }
 
 TEST_F(BannerGalleryTest, NoTouchGetsThroughToWhatLiesBehindIt) {

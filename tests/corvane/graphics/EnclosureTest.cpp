@@ -1,0 +1,86 @@
+#include "corvane/graphics/Enclosure.h"
+
+#include "corvane/bundles/BundleFixture.h"
+#include "corvane/physics/Physics.h"
+#include "corvane/physics/Physics2D.h"
+
+using namespace Corvane;
+using testing::ElementsAre, testing::HasSubstr;
+
+namespace {
+
+constexpr Color32 red{255, 0, 0, 255}, green{0, 255, 0, 255}, black{0, 0, 0, 255};
+
+class EnclosureTest : public BundleTest {
+protected:
+    /// An enclosure from (-2, -2) to (2, 2) with these children.
+    SceneObject& Enclose(const std::string& children) {
+        return Read(R"({"name": "box", "components": [{"type": "Enclosure", "area": [-2, -2, 4, 4]}], "children": [)" +
+                    children + "]}");
+    }
+    /// The colour at a place of the world.
+    Color32 SeenAt(Vector2 place) {
+        Seen();
+        const Vector2 pixel = Camera::Main()->WorldToScreenPoint(place);
+        return painter.Picture().At(int(pixel.x), Screen::height - 1 - int(pixel.y));
+    }
+};
+
+TEST_F(EnclosureTest, NothingInItIsSeenOutsideItsAreaOrRisesAboveWhatLiesBeforeIt) {
+    Read(R"({"name": "curtain", "position": [1, 0, -1], "rect": {"sizeDelta": [2, 20]},
+             "components": [{"type": "Canvas", "space": "World"}, {"type": "Picture", "color": [0, 1, 0]}]})");
+    for (const std::string space : {"Overlay", "Camera", "World"}) {
+        SCOPED_TRACE(space);
+        SceneObject& box =
+            Enclose(R"({"name": "c", "position": [0, 0, -9], "rect": {"sizeDelta": [99, 99]}, "components":
+            [{"type": "Canvas", "space": ")" +
+                    space + R"(", "sortingOrder": 9}, {"type": "Picture", "color": [1, 0, 0]}]})");
+        EXPECT_EQ(SeenAt({-1, 0}), red);
+        EXPECT_EQ(SeenAt({1, 0}), green);
+        EXPECT_EQ(SeenAt({-3, 0}), black);
+        world.Destroy(&box);
+    }
+}
+
+TEST_F(EnclosureTest, OnlySoManyLayersAreDrawn) {
+    const std::string layer =
+        R"({"name": "x", "rect": {"sizeDelta": [99, 99]}, "components": [{"type": "Picture", "color": [)";
+    const auto pile = [&](int height) {
+        std::string layers;
+        while (--height > 0) layers += layer + "1, 0, 0]}]}, ";
+        return R"({"name": "c", "rect": {}, "components": [{"type": "Canvas"}], "children": [)" + layers + layer +
+               "0, 1, 0]}]}]}";
+    };
+    SceneObject& honest = Enclose(pile(5));
+    EXPECT_EQ(Seen(), green);
+    world.Destroy(&honest);
+    EXPECT_THAT(TakeLines(), testing::IsEmpty());
+    Enclose(pile(50));
+    EXPECT_EQ(Seen(), red);
+    EXPECT_EQ(Seen(), red);
+    EXPECT_THAT(TakeLines(), ElementsAre(HasSubstr("box")));
+}
+
+TEST_F(EnclosureTest, NothingInItTakesATouchFromWhatLiesBeforeIt) {
+    for (const std::string type : {"BoxCollider", "BoxCollider2D"}) {
+        const std::string collider = R"("components": [{"type": ")" + type + R"(", "size": [9, 9]}])";
+        SceneObject& box = Enclose(R"({"name": "c", "position": [0, 0, -5], )" + collider + "}");
+        SceneObject& before =
+            Read(R"({"name": "b", "position": [0, 0, -2], "scale": [0.1, 0.1, 1], )" + collider + "}");
+        auto found = [&](Vector3 place) {
+            const Ray ray{place + Vector3(0, 0, -10), {0, 0, 1}};
+            const Ref<Collider> hit =
+                type == "BoxCollider" ? Physics::FirstBox(ray).collider : Physics::FirstFlat(ray).collider;
+            return hit ? hit->Owner().name : "";
+        };
+        EXPECT_EQ(found({}), "b") << type;
+        EXPECT_EQ(found({1, 1}), "c") << type;
+        EXPECT_EQ(found({3, 3}), "") << type;
+        EXPECT_EQ(Physics2D::At({3, 3}).size(), 0);
+        world.Destroy(&box);
+        world.Destroy(&before);
+        world.Frame(0);
+    }
+}
+
+} // namespace
