@@ -28,7 +28,7 @@ public:
         const std::lock_guard hold(reading);
         if (std::exchange(hasRead, true)) return;
         try {
-            levels.emplace(ReadImage());
+            levels.emplace(DecodeTexels(source->Read(file.string())));
             levels->MakeAll();
         } catch (...) {
             failure = std::current_exception();

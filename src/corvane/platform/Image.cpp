@@ -2,6 +2,7 @@
 
 #include "corvane/platform/Files.h"
 #include "corvane/platform/ImageCheck.h"
+#include "corvane/platform/Texels.h"
 
 #include <SDL_image.h>
 #include <memory>
@@ -16,7 +17,7 @@ struct ErrorTextOfThread {
     ~ErrorTextOfThread() { SDL_TLSCleanup(); }
 };
 
-Image DecodeImage(std::string_view bytes) {
+static Surface Decode(std::string_view bytes) {
     thread_local const ErrorTextOfThread errorText;
     [[maybe_unused]] static const int once =
         IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG | IMG_INIT_WEBP); // not by two threads
@@ -25,17 +26,26 @@ Image DecodeImage(std::string_view bytes) {
     if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32)
         surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
     if (!surface) throw std::runtime_error(SDL_GetError());
+    return surface;
+}
+
+static PixelRows RowsOf(const SDL_Surface& surface) {
+    return {surface.w, surface.h, static_cast<const Color32*>(surface.pixels), surface.pitch / int(sizeof(Color32))};
+}
+
+Image DecodeImage(std::string_view bytes) {
+    const Surface surface = Decode(bytes);
+    const PixelRows rows = RowsOf(*surface);
     Image image;
-    image.width = surface->w;
-    image.height = surface->h;
-    image.pixels.reserve(std::size_t(image.width) * std::size_t(image.height));
-    const char* bytesOfRow = static_cast<const char*>(surface->pixels);
-    for (int y = 0; y < image.height; ++y, bytesOfRow += surface->pitch) {
-        const auto* row = reinterpret_cast<const Color32*>(bytesOfRow);
-        image.pixels.insert(image.pixels.end(), row, row + image.width);
-    }
+    image.width = rows.width;
+    image.height = rows.height;
+    image.pixels.reserve(std::size_t(rows.width) * std::size_t(rows.height));
+    for (int y = 0; y < rows.height; ++y)
+        image.pixels.insert(image.pixels.end(), rows.Row(y).begin(), rows.Row(y).end());
     return image;
 }
+
+TexelLevels DecodeTexels(std::string_view bytes) { return TexelLevels(RowsOf(*Decode(bytes))); }
 
 Image LoadImage(const std::filesystem::path& file) {
     std::string bytes = ReadFile(file);

@@ -13,15 +13,12 @@ Texels::Texels(int width, int height) : width(width), height(height) {
     if (!data) throw std::bad_alloc();
 }
 
-Texels::Texels(const Image& image) : Texels(image.width, image.height) { Write(0, 0, image); }
+Texels::Texels(PixelRows image) : Texels(image.width, image.height) { Write(0, 0, image); }
 
-void Texels::Write(int x, int y, const Image& part) {
+void Texels::Write(int x, int y, PixelRows part) {
     if (x < 0 || y < 0 || x + part.width > width || y + part.height > height)
         throw std::out_of_range("The part reaches beyond the texture");
-    for (int row = 0; row < part.height; ++row) {
-        const Color32* from = part.pixels.data() + std::size_t(row) * std::size_t(part.width);
-        std::transform(from, from + part.width, Row(y + row) + 1 + x, ToTexel);
-    }
+    for (int row = 0; row < part.height; ++row) std::ranges::transform(part.Row(row), Row(y + row) + 1 + x, ToTexel);
     FinishRows(y, y + part.height);
 }
 

@@ -17,11 +17,29 @@ constexpr Texel ToTexel(Color32 c) {
     return Texel(c.a) << 24 | multiplied(c.r) << 16 | multiplied(c.g) << 8 | multiplied(c.b);
 }
 
+/// Pixels in somebody else's memory, such as an image's.
+struct PixelRows {
+    int width, height;
+    const Color32* first;
+    int stride; // from one row to the next
+
+    PixelRows(int width, int height, const Color32* first, int stride)
+        : width(width),
+          height(height),
+          first(first),
+          stride(stride) {}
+    PixelRows(const Image& image) : PixelRows(image.width, image.height, image.pixels.data(), image.width) {}
+
+    std::span<const Color32> Row(int y) const {
+        return {first + std::ptrdiff_t(y) * std::ptrdiff_t(stride), std::size_t(width)};
+    }
+};
+
 /// A picture of texels. Its outermost pixels are repeated once around it, so that whoever looks at four neighbours
 /// needn't ask where the picture ends.
 class Texels {
 public:
-    explicit Texels(const Image& image);
+    explicit Texels(PixelRows image);
     /// A transparent one. Its rows cost neither time nor memory until they are written.
     Texels(int width, int height);
 
@@ -31,7 +49,7 @@ public:
     /// From -1 to the height; each row begins with the border.
     const Texel* Row(int y) const { return data.get() + std::size_t(y + 1) * std::size_t(Stride()); }
 
-    void Write(int x, int y, const Image& part);
+    void Write(int x, int y, PixelRows part);
 
     /// The same picture at half the width and height, but at least one pixel.
     Texels Halved() const;
@@ -52,7 +70,7 @@ private:
 /// A picture with its smaller copies, made when first asked for.
 class TexelLevels {
 public:
-    explicit TexelLevels(const Image& image) { levels.emplace_back(image); }
+    explicit TexelLevels(PixelRows image) { levels.emplace_back(image); }
     /// A transparent one.
     TexelLevels(int width, int height) { levels.emplace_back(width, height); }
 
@@ -75,5 +93,8 @@ private:
 
     std::deque<Texels> levels; // doesn't move them when it grows
 };
+
+/// As `DecodeImage`, for a picture that is only drawn: its pixels needn't be copied first.
+TexelLevels DecodeTexels(std::string_view bytes);
 
 } // namespace Corvane
