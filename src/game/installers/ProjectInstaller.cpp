@@ -44,9 +44,12 @@ using ToolKit::Configuration::Configure;
 void ProjectInstaller::InstallServices(Container& container) const {
     BindDeepLinking(container, *DeepLinkSettings);
     BindLoadingScreen(container, *ServiceSettings, *FactorySettings);
+    BindAssetProvider(container);
+    container.Bind<KeyValuePrefsService>().To<IPrefsService>();
 
     // The launch: its states, and the first start-up unit. The others stand below, with what they start.
     ToolKit::Analytics::BindAttributionService(container);
+    container.Bind<Yumbalo::AttributionIdsData>().FromInstance(*AttributionIdsData);
     container.Bind<AttributionStartup>().To<IProjectStartupable>();
     BindStartupContext<IProjectStartupable>(container);
     BindStateMachine<ApplicationStateMachine>(container)
@@ -66,14 +69,10 @@ void ProjectInstaller::InstallServices(Container& container) const {
     container.Bind<MeetingFlowProgress>();
     container.Bind<SessionProvider>().To<Corvane::IInitializable>().ToSelf();
     Configure(container, AppAnalyticsKey("pu", "Onboarding"), MeetingFlowDefaultProvider::Value());
-    container.Bind<KeyValuePrefsService>().To<IPrefsService>();
     auto campaign = DiMonetizationCampaign(container);
     campaign.BindMainDependencies({}).BindImmutableFlowClient().BindMainAnalytics();
     campaign.BindPlacementFlow<MeetingPlacementViewFlow>();
     campaign.BindShowUnitFactory<AdvertisementShowUnitFactory>().BindShowUnitFactory<CrossPromoShowUnitFactory>();
-
-    BindAssetProvider(container);
-    container.Bind<Yumbalo::AttributionIdsData>().FromInstance(*AttributionIdsData);
 
     // Sound and vibration.
     container.Bind<AudioManager>().To<IAudioManager>().ToSelf().NonLazy();
