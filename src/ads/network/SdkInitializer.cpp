@@ -1,8 +1,8 @@
 #include "ads/network/SdkInitializer.h"
 
-#include "corvane/core/MainThread.h"
 #include "corvane/system/DateTime.h"
 #include "corvane/system/Device.h"
+#include "foundation/threading/CorvaneDispatcher.h"
 #include "services/logging/LogFactory.h"
 
 namespace Orvel::ToolKit::AdvertisementService {
@@ -42,7 +42,7 @@ void SdkInitializer::HandleInitCompleteAction(const Sdk::InitializationStatus& a
             log.Debug(line);
     }
     status = isReady ? NetworkStatus::IsReady : NetworkStatus::Broken;
-    MainThread::Post([this, life = life] {
+    CorvaneDispatcher::Dispatch([this, life = life] {
         if (life.GoesOn()) OnInitialized();
     });
 }

@@ -46,9 +46,9 @@ void CorvaneDispatcher::Update() {
 /// The program ends; whom the waiting actions mean may be gone before anybody could call them.
 void CorvaneDispatcher::OnDestroy() {
     while (anyWaits) {
-        std::vector<Action> dropped;
+        std::vector<Action> dropped; // they go without the lock, since what they hold may dispatch as it goes
         TakeWaiting(dropped);
-    } // what an action held may dispatch as it goes, and so needs the lock
+    }
 }
 
 void BindCorvaneDispatcher(Container& container) {

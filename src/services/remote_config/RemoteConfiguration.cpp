@@ -52,7 +52,7 @@ void RemoteConfiguration::SetInitialized() {
     }
     Logger().Debug("Remote services initialize finished");
     isInitialized = true;
-    if (wasFetchWaiting) SourceFetched(); // first, so that who hears of the state finds no option with a former value
+    if (wasFetchWaiting) SourceFetched(); // it resets the options, so not after somebody has read them
     stateChangeToken.SetState(true);
     ProgressChanged(*this, 1);
 }
