@@ -116,7 +116,6 @@ void GameUI::StopGame(Fader& dimmer) {
     gameplayModel->SetPaused(true);
     Time().scale = 0;
     dimmer.Fade(true).Forget();
-    Play(clickSound);
 }
 void GameUI::ResumeGame() {
     levelHasEnded = false;
@@ -132,6 +131,7 @@ void GameUI::ResumeGame() {
 
 void GameUI::PauseGame() { Run(ShowSettings()); }
 Routine GameUI::ShowSettings() {
+    Play(clickSound);
     StopGame(*fader);
     settingsAreOpen = true;
     Template::Vizu::IView* view = nullptr;
