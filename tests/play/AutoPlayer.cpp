@@ -84,7 +84,7 @@ private:
             else if (std::optional<Vector2> gift = plan.takesGifts ? FindGift() : std::nullopt)
                 co_yield Tap(*gift);
             else if (Serving next = plan.serves ? FindServing() : Serving(); next.plate)
-                co_yield Drag(next.plate, next.target, next.above);
+                co_yield plan.isSlow ? ServeSlowly(next) : Drag(next.plate, next.target, next.above);
             else
                 co_yield OneFrame();
             isStuck |= Time().RealTime() - levelBegan > 600;
@@ -197,11 +197,23 @@ private:
         return {};
     }
 
-    static FoodItem* FindPlate(const std::string& dish) {
+    static FoodItem* FindPlate(const std::function<bool(const std::string& dish)>& isMeant) {
         for (FoodItem* plate : world->FindAll<FoodItem>())
-            if (plate->IsDraggable && !plate->IsEaten && plate->FoodItemName() == dish && IsInReach(OnScreen(*plate)))
+            if (plate->IsDraggable && !plate->IsEaten && isMeant(plate->FoodItemName()) && IsInReach(OnScreen(*plate)))
                 return plate;
         return nullptr;
+    }
+    static FoodItem* FindPlate(const std::string& wanted) {
+        return FindPlate([&](const std::string& dish) { return dish == wanted; });
+    }
+
+    /// So that some wait in vain, and some get what they didn't ask for.
+    Routine ServeSlowly(Serving next) {
+        const std::string wanted = next.plate->FoodItemName();
+        const bool isMistaken = ++dishesServed % 3 == 0;
+        if (isMistaken) next.plate = FindPlate([&](const std::string& dish) { return dish != wanted; });
+        if (next.plate) co_yield Drag(next.plate, next.target, next.above);
+        co_yield RealSeconds(8);
     }
 
     /// The finger goes where the eye sees them: both may move, or go, meanwhile.
@@ -221,6 +233,7 @@ private:
 
     Ref<BannerGallery> gallery;
     bool isStuck = false, hasPaused = false;
+    int dishesServed = 0;
 };
 
 Task<> StartWithPlayer() {

@@ -1,5 +1,8 @@
+#include "corvane/platform/Files.h"
+#include "corvane/platform/SoundFile.h"
 #include "corvane/platform/Speaker.h"
 #include "play/AutoPlayer.h"
+#include "sound/Recording.h"
 
 #include <algorithm>
 #include <cmath>
@@ -40,13 +43,35 @@ double Loudness(const std::vector<float>& heard) {
     return above(above(-70) - 10);
 }
 
+/// Of a sound that the game plays, in both ears.
+double LoudnessOf(const std::string& name) {
+    const std::string file = Corvane::ReadFile(ORVEL_CONTENT "/sound/" + name + ".wav");
+    std::vector<float> heard;
+    for (const std::int16_t sample : Corvane::DecodeSound(file).samples)
+        heard.insert(heard.end(), 2, sample / 32768.0f);
+    heard.resize(heard.size() + Corvane::Speaker::RenderRate); // the measure looks at nearly half a second at least
+    return Loudness(heard);
+}
+
+TEST(SoundOfCustomersTest, ARightDishStandsOutAndNoMistakeStartles) {
+    for (const char* mistake :
+         {"failure", "spit", "rainbow", "angry1", "angry2", "angryAction1", "angryAction2", "walkAngry"})
+        EXPECT_LT(LoudnessOf(mistake), LoudnessOf("success") - 2) << mistake;
+}
+
+/// A level as a quick and as a slow child hears it, which stays in a file for who would like to listen.
+class SoundOfPlayTest : public testing::TestWithParam<bool> {};
+
 /// Without the help of the device, which turns down only what would pass 1.
-TEST(SoundOfPlayTest, ALevelIsAsLoudAsOtherAppsAndNothingClips) {
-    const PlayReport report = Play({.firstLevel = 5, .knowsTheGame = true, .listens = true});
+TEST_P(SoundOfPlayTest, ALevelIsAsLoudAsOtherAppsAndNothingClips) {
+    const bool isSlow = GetParam();
+    const PlayReport report = Play({.firstLevel = 7, .isSlow = isSlow, .knowsTheGame = true, .listens = true});
     ASSERT_EQ(report.exitCode, 0);
+    Sound::Write({2, report.heard}, isSlow ? "slow_play.ogg" : "quick_play.ogg");
     EXPECT_NEAR(Loudness(report.heard), -18, 1.5);
     const auto [lowest, highest] = std::ranges::minmax(report.heard);
     EXPECT_LT(std::max(-lowest, highest), 0.95f);
 }
+INSTANTIATE_TEST_SUITE_P(Children, SoundOfPlayTest, testing::Bool());
 
 } // namespace

@@ -185,7 +185,7 @@ TEST_F(ScenarioPlayerTest, TimeAndHooksFollowStartsFramesAndScenes) {
     ScenarioPlayer::SyncTimeRealtime() = true;
     EXPECT_EQ(ScenarioPlayer::SyncTime(), 0.5f);
     auto& sound = Make<AudioSource>();
-    sound.clip = &Assets::Get<AudioClip>("pop");
+    sound.clip = &Assets::Get<AudioClip>("click");
     sound.Play();
     sound.SetSamplePosition(sound.clip->Rate() / 100);
     ScenarioPlayer::SyncTimeSound() = &sound;

@@ -23,11 +23,11 @@ AudioSource& AudioManager::SourceOf(AudioGroupName group) {
     return *source;
 }
 
-void AudioManager::Loop(AudioGroupName group, Ref<AudioClip> clip) {
+AudioSource& AudioManager::PrepareLoop(AudioGroupName group, Ref<AudioClip> clip) {
     AudioSource& source = SourceOf(group);
     source.loop = true;
     source.clip = clip;
-    source.Play();
+    return source;
 }
 
 void AudioManager::Stop(AudioGroupName group) {
@@ -37,14 +37,16 @@ void AudioManager::Stop(AudioGroupName group) {
 
 void AudioManager::PlaySound(Ref<AudioClip> clip, AudioGroupName group, bool randomPitch) {
     if (!clip || !soundEnabled || !mixer) return;
-    if (group == AudioGroupName::Loop) return Loop(group, clip);
+    if (group == AudioGroupName::Loop) return PrepareLoop(group, clip).Play();
     AudioSource& source = SourceOf(group);
     source.pitch = randomPitch ? Random::Range(0.8f, 1.2f) : 1;
     source.PlayOneShot(*clip);
 }
 
 void AudioManager::PlayMusic(Ref<AudioClip> clip) {
-    if (clip && musicEnabled && mixer) Loop(AudioGroupName::Music, clip);
+    if (!clip || !mixer) return;
+    AudioSource& source = PrepareLoop(AudioGroupName::Music, clip); // also while it is off, for when it is switched on
+    if (musicEnabled) source.Play();
 }
 
 void AudioManager::UpdateSound() {

@@ -27,14 +27,14 @@ public:
 private:
     Corvane::Task<> LoadMixer();
     Corvane::AudioSource& SourceOf(AudioGroupName group);
-    void Loop(AudioGroupName group, Corvane::Ref<Corvane::AudioClip> clip);
+    Corvane::AudioSource& PrepareLoop(AudioGroupName group, Corvane::Ref<Corvane::AudioClip> clip);
     void Stop(AudioGroupName group);
 
     IPrefsService& prefsService;
     Corvane::AssetHandle<Corvane::AudioMixer> mixer;
     std::map<AudioGroupName, Corvane::Ref<Corvane::AudioSource>> audioSources;
-    // On until the settings are read, so that music asked for before is remembered.
-    bool musicEnabled = true, soundEnabled = true;
+    bool musicEnabled = IsSwitchedOn(prefsService, SettingsMusic);
+    bool soundEnabled = IsSwitchedOn(prefsService, SettingsSound);
     Corvane::Task<> loading;
 };
 

@@ -121,7 +121,6 @@ void GameUI::StopGame(Fader& dimmer) {
     HoldLevel(true);
     Time().scale = 0;
     dimmer.Fade(true).Forget();
-    Play(clickSound);
 }
 void GameUI::ResumeGame() {
     playButton->Owner().SetActive(false);
@@ -135,6 +134,7 @@ void GameUI::ResumeGame() {
 
 void GameUI::PauseGame() { Run(ShowSettings()); }
 Routine GameUI::ShowSettings() {
+    Play(clickSound);
     StopGame(*fader);
     Template::Vizu::IView* view = nullptr;
     Guarded("settings", [&] { view = &viewFactory->Instantiate(SettingsPopupViewType::SettingsPopup); });

@@ -47,6 +47,20 @@ TEST_F(AudioManagerTest, MusicGoesOnUntilItIsSwitchedOff) {
     EXPECT_TRUE(Plays("Music"));
 }
 
+TEST_F(AudioManagerTest, WhatIsOffAtTheLaunchIsNeverHeard) {
+    prefs.Save<std::string>(SettingsMusic, "False");
+    prefs.Save<std::string>(SettingsSound, "False");
+    AudioManager audio(prefs);
+    Run(0.1f);
+    audio.PlayMusic(clip.get());
+    audio.PlaySound(clip.get(), AudioGroupName::UI, false);
+    EXPECT_FALSE(Plays("Music") || Plays("UI"));
+
+    prefs.Save<std::string>(SettingsMusic, "True");
+    audio.UpdateMusic();
+    EXPECT_TRUE(Plays("Music")) << "the music that was asked for";
+}
+
 TEST_F(AudioManagerTest, APauseStopsOnlyTheLevel) {
     AudioManager audio(prefs);
     Run(0.1f);

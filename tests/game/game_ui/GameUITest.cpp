@@ -32,6 +32,7 @@ TEST_F(GameUITest, TheGameWaitsForThePlayButton) {
     Run(2);
     EXPECT_EQ(Now(), Paused);
     EXPECT_EQ(BlindsHeight(), 0);
+    EXPECT_THAT(witness.Take(), IsEmpty()) << "a button clicks that nobody has pressed";
     Tap({0.9f, 0.1f}); // small children don't aim
     Run(1.7f);
     EXPECT_EQ(Now(), Playing);
