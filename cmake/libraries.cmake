@@ -37,3 +37,12 @@ function(orvel_library name)
         target_precompile_headers(${name} REUSE_FROM ${ORVEL_HEADERS_ABOVE_ENGINE})
     endif()
 endfunction()
+
+# orvel_packages(NAME PACKAGE...): makes PkgConfig::NAME from these packages of the machine. Their definitions count,
+# their other options don't: precompiled headers suit only files that are compiled with the same ones.
+function(orvel_packages name)
+    pkg_check_modules(${name} REQUIRED IMPORTED_TARGET ${ARGN})
+    get_target_property(options PkgConfig::${name} INTERFACE_COMPILE_OPTIONS)
+    list(FILTER options INCLUDE REGEX ^-D)
+    set_target_properties(PkgConfig::${name} PROPERTIES INTERFACE_COMPILE_OPTIONS "${options}")
+endfunction()
