@@ -37,3 +37,22 @@ function(orvel_library name)
         target_precompile_headers(${name} REUSE_FROM ${ORVEL_HEADERS_ABOVE_ENGINE})
     endif()
 endfunction()
+
+# orvel_packages(NAME PACKAGE...): makes PkgConfig::NAME from these packages of the machine. Their definitions count,
+# their other options don't: precompiled headers suit only files that are compiled with the same ones.
+function(orvel_packages name)
+    pkg_check_modules(${name} REQUIRED IMPORTED_TARGET ${ARGN})
+    get_target_property(options PkgConfig::${name} INTERFACE_COMPILE_OPTIONS)
+    list(FILTER options INCLUDE REGEX ^-D)
+    set_target_properties(PkgConfig::${name} PROPERTIES INTERFACE_COMPILE_OPTIONS "${options}")
+endfunction()
+
+# orvel_loads(SOURCE LIBRARY): SOURCE uses this library's header only, and loads the library at its first use, by the
+# name LOADED_LIBRARY. It is the one that linked programs ask for: "libzip.so" is there only for who builds.
+function(orvel_loads source library)
+    execute_process(COMMAND ${CMAKE_READELF} --dynamic ${library} OUTPUT_VARIABLE entries COMMAND_ERROR_IS_FATAL ANY)
+    if(NOT entries MATCHES "soname: \\[([^]]+)\\]")
+        message(FATAL_ERROR "${library} doesn't say by which name it is loaded")
+    endif()
+    set_source_files_properties(${source} PROPERTIES COMPILE_DEFINITIONS LOADED_LIBRARY="${CMAKE_MATCH_1}")
+endfunction()

@@ -20,12 +20,16 @@ void Send(HttpListener::Answer answer, httplib::Response& response) {
 
 /// In the library's pool eight slow answers would hold up all others.
 class ThreadForEach final : public httplib::TaskQueue {
+    /// Newer releases of the library ask whether the connection was taken; older ones want no answer.
+    using Taken = decltype(std::declval<httplib::TaskQueue&>().enqueue({}));
+
 public:
-    void enqueue(std::function<void()> connection) override {
+    Taken enqueue(std::function<void()> connection) override {
         std::erase_if(running, [](const std::future<void>& one) {
             return one.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
         });
         running.push_back(std::async(std::launch::async, std::move(connection)));
+        return Taken(true);
     }
     void shutdown() override { running.clear(); } // waits for each
 

@@ -9,6 +9,13 @@
 #include <sstream>
 #include <stdexcept>
 
+#if __has_feature(address_sanitizer)
+// Some releases of the synthesizer lose what its instrument library prepares for each. Only a whole list of callers
+// tells that from leaks of ours.
+extern "C" const char* __lsan_default_suppressions() { return "leak:ipatch_init\n"; }
+extern "C" const char* __lsan_default_options() { return "print_suppressions=0:fast_unwind_on_malloc=0"; }
+#endif
+
 namespace Sound {
 namespace {
 

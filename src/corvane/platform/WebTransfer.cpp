@@ -20,7 +20,7 @@ constexpr int MostRedirects = 10;
 
 /// The library brings thirty others along. Linked, they would slow down every start, and most runs never ask the web.
 class Curl {
-    const SharedLibrary library{"libcurl.so.4"};
+    const SharedLibrary library{LOADED_LIBRARY};
 
 public:
 #define CURL_FUNCTION(NAME) decltype(&curl_##NAME) NAME = library.Find<decltype(curl_##NAME)>("curl_" #NAME)

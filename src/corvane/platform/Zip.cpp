@@ -13,7 +13,7 @@ namespace {
 
 /// Linked, the library and those that it brings along would add 3 ms to every start.
 struct LibZip {
-    const SharedLibrary library{"libzip.so.4"};
+    const SharedLibrary library{LOADED_LIBRARY};
 #define ZIP_FUNCTION(NAME) decltype(&zip_##NAME) NAME = library.Find<decltype(zip_##NAME)>("zip_" #NAME)
     ZIP_FUNCTION(source_buffer_create);
     ZIP_FUNCTION(source_free);

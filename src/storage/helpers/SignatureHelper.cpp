@@ -10,7 +10,7 @@
 namespace Orvel::ToolKit::Storage::SignatureHelper {
 
 std::string Sign(std::string_view key, std::string_view stringToSign) {
-    static const Corvane::SharedLibrary crypto("libcrypto.so.3");
+    static const Corvane::SharedLibrary crypto(LOADED_LIBRARY);
     const auto hmac = crypto.Find<decltype(HMAC)>("HMAC");
     const auto sha256 = crypto.Find<decltype(EVP_sha256)>("EVP_sha256");
     std::string digest(SHA256_DIGEST_LENGTH, '\0');

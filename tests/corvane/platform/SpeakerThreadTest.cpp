@@ -48,9 +48,15 @@ TEST_F(SpeakerThread, ADamagedStreamPlaysWhatItHas) {
     const std::string whole = Music();
     const std::size_t third = whole.size() / 3;
     const std::size_t page = whole.find("OggS", third);
-    EXPECT_EQ(MeasureSound(whole.substr(0, page + 100)).length, 0) << "cut off inside a page, it isn't played at all";
-    for (const std::string& bytes : {whole.substr(0, page), whole.substr(0, third) + whole.substr(2 * third),
-                                     std::string(whole).replace(third, third, third, '\0')}) {
+    const std::string wholePages = whole.substr(0, page), tornPage = whole.substr(0, page + 100);
+    std::vector<std::string> playable{wholePages, whole.substr(0, third) + whole.substr(2 * third),
+                                      std::string(whole).replace(third, third, third, '\0')};
+    // Some releases of the sound library refuse a file that ends inside a page; the others leave out that page.
+    if (const int length = MeasureSound(tornPage).length) {
+        EXPECT_EQ(length, MeasureSound(wholePages).length);
+        playable.push_back(tornPage);
+    }
+    for (const std::string& bytes : playable) {
         const int length = MeasureSound(bytes).length;
         Speaker speaker(Speaker::Output::Memory);
         auto voice = speaker.Stream(Shared(bytes), {.loop = true});
