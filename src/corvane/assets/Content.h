@@ -27,7 +27,7 @@ public:
     static std::filesystem::path PathOf(const std::string& name);
     /// The names of all files in and below a folder, sorted; an empty name means all. None for one that is refused.
     static std::vector<std::string> Below(const std::string& name);
-    /// Those of them that have one of these endings, without the folder and the ending: "pop" for "sound/pop.wav".
+    /// Those of them that have one of these endings, without the folder and the ending: "chew" for "sound/chew.wav".
     static std::vector<std::string> NamesIn(const std::string& folder, std::initializer_list<std::string_view> endings);
     /// Parses a file; what is wrong with it comes with its name.
     static Json ReadJson(const std::string& name);
