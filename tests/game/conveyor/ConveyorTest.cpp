@@ -29,10 +29,11 @@ TEST_F(BeltTest, ThePictureRunsWithThePlates) {
     for (float speed : {3.0f, -3.0f}) {
         Begin(speed);
         world.Frame(0);
-        const float plate = X(*Plates()[4]), offset = picture.material.textureOffset.x;
+        const FoodItem& plate = *Plates()[4];
+        const float before = X(plate), offset = picture.material.textureOffset.x;
         Run(1);
         const float way = (offset - picture.material.textureOffset.x) * PictureWidth;
-        EXPECT_NEAR(picture.flipX ? -way : way, X(*Plates()[4]) - plate, 0.01f) << speed;
+        EXPECT_NEAR(picture.flipX ? -way : way, X(plate) - before, 0.01f) << speed;
     }
 }
 
