@@ -99,6 +99,9 @@ Words8 Over(Words8 source, Words8 target) {
     return source + Multiply(target, 255 - alpha);
 }
 
+// What draws a row is compiled into each caller, since one of them uses more of the processor: DrawRowByAvx2.
+#pragma clang attribute push([[gnu::always_inline]], apply_to = function)
+
 void BlendOver(Texel* target, const Texel* source, int count) {
     constexpr std::uint64_t alphas = 0xFF000000FF000000;
     int i = 0;
@@ -220,8 +223,10 @@ void SampleUpright(Texel* target, const Texels& texels, Walk u, Walk v, int coun
 /// What lies between four texels each, for a line of pixels.
 void Sample(Texel* target, const Texels& texels, Walk u, Walk v, int count) {
     const bool usesMostTexels = v.step == 0 && std::abs(u.step) < 2 * 65536;
-    (usesMostTexels ? SampleUpright : SampleTurned)(target, texels, u, v, count);
+    usesMostTexels ? SampleUpright(target, texels, u, v, count) : SampleTurned(target, texels, u, v, count);
 }
+
+#pragma clang attribute pop
 
 constexpr Texel White = 0xFFFFFFFF;
 constexpr int BandHeight = 16;
@@ -264,7 +269,7 @@ struct SoftwarePainter::Shape {
     bool isShaded = false;
     std::array<Slope, 4> shades; // the colour's four bytes, when it changes from corner to corner
 
-    void DrawRow(int y, Texel* row, Texel* line) const {
+    [[gnu::always_inline]] void DrawRow(int y, Texel* row, Texel* line) const {
         float middle = float(y) + 0.5f;
         double left = 1e9, right = -1e9;
         for (const Edge& edge : edges) {
@@ -276,10 +281,17 @@ struct SoftwarePainter::Shape {
         int count = FirstPixel(right, area.x, area.x + area.width) - first;
         if (count > 0) BlendOver(row + first, Line(first, y, count, line), count);
     }
+#ifdef __x86_64__
+    /// The same to the last bit, in fewer steps: AVX2 brings no other arithmetic, such as fused multiplications.
+    [[gnu::target("avx2")]] void DrawRowByAvx2(int y, Texel* row, Texel* line) const { DrawRow(y, row, line); }
+    static auto QuickestDrawRow() { return __builtin_cpu_supports("avx2") ? &Shape::DrawRowByAvx2 : &Shape::DrawRow; }
+#else
+    static auto QuickestDrawRow() { return &Shape::DrawRow; }
+#endif
 
 private:
     /// The colours of one line of pixels: in `line`, or in the texture itself where that is the same.
-    const Texel* Line(int x, int y, int count, Texel* line) const {
+    [[gnu::always_inline]] const Texel* Line(int x, int y, int count, Texel* line) const {
         const Texel* colors = line;
         double firstX = x + 0.5, lastX = firstX + count - 1, middleY = y + 0.5;
         if (texels) {
@@ -301,7 +313,8 @@ private:
         return line;
     }
 
-    void Shade(Texel* target, const Texel* source, double firstX, double lastX, double y, int count) const {
+    [[gnu::always_inline]] void Shade(Texel* target, const Texel* source, double firstX, double lastX, double y,
+                                      int count) const {
         Ints4 shade{}, step{};
         for (int i = 0; i < 4; ++i) {
             Walk walk(shades[std::size_t(i)].At(firstX, y), shades[std::size_t(i)].At(lastX, y), count, 255);
@@ -469,9 +482,10 @@ void SoftwarePainter::DrawWaiting() {
 void SoftwarePainter::DrawRows(std::size_t number, int top, int bottom) {
     thread_local std::vector<Texel> line; // keeps its memory
     line.resize(std::size_t(width) + 1);
+    static const auto drawRow = Shape::QuickestDrawRow();
     const Shape& shape = waiting[number];
     for (int y = std::max(top, shape.area.y); y < std::min(bottom, shape.area.y + shape.area.height); ++y)
-        shape.DrawRow(y, pixels.data() + std::size_t(y) * std::size_t(width), line.data());
+        (shape.*drawRow)(y, pixels.data() + std::size_t(y) * std::size_t(width), line.data());
 }
 
 std::span<const PixelRect> SoftwarePainter::TakeChanges() {
