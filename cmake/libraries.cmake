@@ -11,18 +11,7 @@ set(ORVEL_STANDARD_HEADERS
     <algorithm> <array> <atomic> <charconv> <chrono> <cmath> <coroutine> <cstring> <filesystem> <functional> <map>
     <memory> <mutex> <optional> <ranges> <set> <span> <stdexcept> <string> <thread> <unordered_map> <variant> <vector>)
 orvel_precompile(standard_headers ${ORVEL_STANDARD_HEADERS})
-
-# What stands on the engine also gets those of its headers that most files include. The tests' builds go without, and so
-# find a file that forgets one.
-set(ORVEL_HEADERS_ABOVE_ENGINE standard_headers)
-if(CMAKE_BUILD_TYPE STREQUAL Release)
-    set(headers assets/Assets.h core/Container.h core/Event.h core/Register.h core/Waits.h graphics/Camera.h
-        graphics/DrawList.h graphics/Renderer.h scene/World.h system/Format.h web/WebRequest.h)
-    list(TRANSFORM headers PREPEND ${PROJECT_SOURCE_DIR}/src/corvane/)
-    orvel_precompile(engine_headers ${ORVEL_STANDARD_HEADERS} ${headers})
-    target_include_directories(engine_headers PRIVATE ${PROJECT_SOURCE_DIR}/src)
-    set(ORVEL_HEADERS_ABOVE_ENGINE engine_headers)
-endif()
+set(ORVEL_PRECOMPILED standard_headers) # what the libraries get that come next
 
 # orvel_library(NAME [LIBRARY...]): the sources of this folder and below, linked only to what they may call.
 function(orvel_library name)
@@ -31,11 +20,7 @@ function(orvel_library name)
     set_property(GLOBAL APPEND PROPERTY ORVEL_LIBRARIES ${name})
     target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src)
     target_link_libraries(${name} PUBLIC ${ARGN})
-    if(name STREQUAL corvane)
-        target_precompile_headers(${name} REUSE_FROM standard_headers)
-    else()
-        target_precompile_headers(${name} REUSE_FROM ${ORVEL_HEADERS_ABOVE_ENGINE})
-    endif()
+    target_precompile_headers(${name} REUSE_FROM ${ORVEL_PRECOMPILED})
 endfunction()
 
 # orvel_packages(NAME PACKAGE...): makes PkgConfig::NAME from these packages of the machine. Their definitions count,

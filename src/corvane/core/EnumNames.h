@@ -19,12 +19,20 @@ template<class E> struct EnumTag {};
 /// All names of an enumeration in the order of its declaration; two names may stand for one value.
 template<class E> std::span<const EnumName> NamesOf() { return DescribeEnum(EnumTag<E>{}); }
 
-/// The first name of a value, or its number when it has none.
-template<class E> std::string EnumText(E value) {
-    for (const EnumName& entry : NamesOf<E>())
-        if (entry.value == long(value)) return std::string(entry.name);
-    return std::to_string(long(value));
-}
+/// A value of any enumeration, with the names it could have.
+struct EnumMember {
+    template<class E> explicit EnumMember(E value) : names(NamesOf<E>()), value(long(value)) {}
+
+    /// The first name of the value; empty when it has none.
+    std::string_view Name() const;
+    /// The same, or the value's number when it has none.
+    std::string Text() const;
+
+    std::span<const EnumName> names;
+    long value;
+};
+
+template<class E> std::string EnumText(E value) { return EnumMember(value).Text(); }
 
 /// The value with exactly this name, or nothing.
 template<class E> std::optional<E> ParseEnum(std::string_view name) {

@@ -4,8 +4,11 @@
 namespace Corvane {
 
 namespace Detail {
-template<class T> consteval std::string_view Signature() { return __PRETTY_FUNCTION__; }
-inline constexpr std::size_t beforeName = Signature<void>().find("void"), afterName = 1;
+template<class T> consteval std::string_view FindFullName() {
+    std::string_view text = __PRETTY_FUNCTION__;
+    text.remove_prefix(text.find("T = ") + 4);
+    return text.substr(0, text.rfind(']'));
+}
 
 /// Where the last name begins; what stands in template arguments doesn't count.
 constexpr std::size_t LastName(std::string_view full) {
@@ -14,8 +17,7 @@ constexpr std::size_t LastName(std::string_view full) {
 }
 
 // Constants, so that the compiler finds each name once a file, and the program never.
-template<class T> constexpr std::string_view fullName =
-    Signature<T>().substr(beforeName, Signature<T>().size() - beforeName - afterName);
+template<class T> constexpr std::string_view fullName = FindFullName<T>();
 template<class T> constexpr std::string_view name = fullName<T>.substr(LastName(fullName<T>));
 } // namespace Detail
 

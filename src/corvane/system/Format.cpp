@@ -117,6 +117,16 @@ std::string ValueText(std::string_view text, std::string_view) { return std::str
 std::string ValueText(DateTime time, std::string_view format) {
     return time.ToText(format.empty() ? DateTime::generalFormat : format);
 }
+std::string ValueText(EnumMember member, std::string_view) { return member.Text(); }
+std::string ValueText(TimeSpan span, std::string_view) {
+    using namespace std::chrono;
+    std::string text = span < TimeSpan(0) ? "-" : "";
+    if (auto whole = abs(duration_cast<days>(span)).count()) text += std::to_string(whole) + ".";
+    hh_mm_ss parts(abs(span % days(1)));
+    text += Format("{0:00}:{1:00}:{2:00}", parts.hours().count(), parts.minutes().count(), parts.seconds().count());
+    if (auto fraction = parts.subseconds().count()) text += Format(".{0:0000000}", fraction);
+    return text;
+}
 template<class Number>
     requires std::is_arithmetic_v<Number>
 std::string ValueText(Number number, std::string_view format) {
@@ -143,16 +153,6 @@ std::string PlaceText(std::string_view place, std::span<const FormatValue> value
 }
 
 } // namespace
-
-std::string FormatValue::TimeSpanText(Ticks span) {
-    using namespace std::chrono;
-    std::string text = span < Ticks(0) ? "-" : "";
-    if (auto whole = abs(duration_cast<days>(span)).count()) text += std::to_string(whole) + ".";
-    hh_mm_ss parts(abs(span % days(1)));
-    text += Format("{0:00}:{1:00}:{2:00}", parts.hours().count(), parts.minutes().count(), parts.seconds().count());
-    if (auto fraction = parts.subseconds().count()) text += Format(".{0:0000000}", fraction);
-    return text;
-}
 
 std::string FormatValue::ToText(std::string_view format) const {
     return std::visit([&](const auto& each) { return ValueText(each, format); }, value);

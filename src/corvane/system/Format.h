@@ -14,6 +14,9 @@
 
 namespace Corvane {
 
+/// A stretch of time in the steps of a DateTime.
+using TimeSpan = std::chrono::duration<std::int64_t, std::ratio<1, 10'000'000>>;
+
 /// A value on its way into a text. It refers to texts, so they have to outlive it.
 class FormatValue {
 public:
@@ -28,10 +31,10 @@ public:
     FormatValue(DateTime time) : value(time) {}
     template<class E>
         requires std::is_enum_v<E>
-    FormatValue(E member) : value(EnumText(member)) {}
+    FormatValue(E member) : value(EnumMember(member)) {}
     /// As 1.02:03:04.5000000: days and fraction only where there are any.
     template<class Number, class Period> FormatValue(std::chrono::duration<Number, Period> span)
-        : value(TimeSpanText(std::chrono::duration_cast<Ticks>(span))) {}
+        : value(std::chrono::duration_cast<TimeSpan>(span)) {}
     /// Nothing, when there is none.
     template<class T> FormatValue(const std::optional<T>& maybe) : FormatValue("") {
         if (maybe) *this = FormatValue(*maybe);
@@ -46,10 +49,8 @@ public:
     std::string ToText(std::string_view format = {}) const;
 
 private:
-    using Ticks = std::chrono::duration<std::int64_t, std::ratio<1, 10'000'000>>;
-    static std::string TimeSpanText(Ticks span);
-
-    std::variant<std::string_view, std::string, std::int64_t, std::uint64_t, float, double, DateTime> value;
+    // Only plain data, as the compiler takes long over any other variant, and hundreds of files have this one.
+    std::variant<std::string_view, std::int64_t, std::uint64_t, float, double, DateTime, TimeSpan, EnumMember> value;
 };
 
 /// Puts values into a text: Format("{0} has {1:F2}", name, share). Each place is {number}, {number:format} or, with a

@@ -70,7 +70,7 @@ private:
 
 /// The name of a value; empty when the enumeration doesn't have it.
 template<class TEnum> std::string ConvertToString(TEnum value) {
-    return Enum<TEnum>::HasValue(value) ? std::string(Enum<TEnum>::GetName(value)) : "";
+    return std::string(Corvane::EnumMember(value).Name());
 }
 
 /// The value of a name, or of a number in text; throws for any other text. Letter case counts.
