@@ -24,7 +24,7 @@ void RequireAllowedInBundles(const TypeInfo& type) {
 }
 
 namespace BundleLimits {
-inline constexpr std::size_t Levels = 64;
+inline constexpr std::size_t Levels = 40;
 }
 static std::size_t LevelOf(const SceneObject& object) {
     std::size_t level = 0;

@@ -7,6 +7,7 @@
 #include "corvane/system/Messenger.h"
 #include "corvane/system/Random.h"
 #include "cross_promo/PromoFixture.h"
+#include "cross_promo/config/AppsCountriesState.h"
 #include "cross_promo/loading/CrossItemLoader.h"
 #include "cross_promo/service/OpenUIViewPromo.h"
 #include "cross_promo/views/PromoIconOriginal.h"
