@@ -92,9 +92,9 @@ TEST_F(SamplesTest, EachBeginsHiddenInItsPlaceAndDancesBackToItsRest) {
                 for (float time = 0; kind == "ico" && time < clip.Length(); time += 0.05f) {
                     animation.Pose(name, time);
                     const Bounds drawn = CrossUtils::GetBoundsOfFilteredObjectGroup(&root);
-                    Rect room = CrossConstants::IcoRoom;
-                    Encapsulate(room, Rect::Between(drawn.Min(), drawn.Max()));
-                    EXPECT_EQ(room, CrossConstants::IcoRoom) << name << " at " << time;
+                    const bool enters = name == std::string("intro") && time < CrossConstants::IcoEntranceTime;
+                    const Rect room = enters ? CrossConstants::IcoEntrance : CrossConstants::IcoRoom;
+                    EXPECT_TRUE(room.Contains(drawn.Min()) && room.Contains(drawn.Max())) << name << " at " << time;
                 }
                 animation.Pose(name, clip.Length());
                 EXPECT_TRUE(AreAlike(PoseOf(root), rest)) << name;

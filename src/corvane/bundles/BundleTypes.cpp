@@ -23,12 +23,12 @@ void RequireAllowedInBundles(const TypeInfo& type) {
         throw Error("a bundle may not make the component " + std::string(type.name));
 }
 
-namespace BundleLimits {
-inline constexpr std::size_t Levels = 64;
-}
+/// Whoever looks for something upwards or downwards takes a step for each level.
+constexpr std::size_t MostLevels = 40;
+
 static std::size_t LevelOf(const SceneObject& object) {
     std::size_t level = 0;
-    for (const Transform* at = &object.GetTransform(); at && level <= BundleLimits::Levels; at = at->Parent()) ++level;
+    for (const Transform* at = &object.GetTransform(); at && level <= MostLevels; at = at->Parent()) ++level;
     return level;
 }
 
@@ -36,7 +36,7 @@ void RequireAllowedInBundles(const SceneObject& root) {
     std::size_t costly = 0;
     root.Visit(Search::InactiveToo, [&](const SceneObject& object) {
         if (!object.tag.empty()) throw Error("a bundle may not give the tag " + object.tag);
-        BundleLimits::Check(LevelOf(object), BundleLimits::Levels, "objects within each other");
+        BundleLimits::Check(LevelOf(object), MostLevels, "objects within each other");
         BundleLimits::Check(object.Components().size(), BundleLimits::ComponentsOfAnObject, "components on one object");
         for (const Component* component : object.Components())
             if (const auto& check = allowedComponents.at(component->Type())) costly += check(*component);

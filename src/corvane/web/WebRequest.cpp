@@ -107,7 +107,7 @@ std::unique_ptr<WebRequest> WebRequest::ForBundle(std::string url, BundleWish wi
                        entry);
     };
     auto request = ForFile(std::move(url), BundleLimits::FileBytes, {NameOf<AssetBundle>(), fromCache, fromBody});
-    request->question.limits.whole = std::chrono::minutes(2);
+    request->question.limits.whole = std::chrono::minutes(2); // one that drips would hold up all that come after it
     return request;
 }
 

@@ -14,7 +14,9 @@ inline constexpr int ClearCacheDelay = 604800; // seconds that an unused bundle 
 
 // In the trees of icons and banners.
 inline constexpr Corvane::Vector3 IcoBaseSize{800, 800, 10};
-inline constexpr Corvane::Rect IcoRoom{-480, -480, 960, 960}; // for its movements; beyond that nothing is drawn
+// In its first seconds an icon may drop in from above; after that it has just the room to move in its place.
+inline constexpr Corvane::Rect IcoEntrance{-480, -570, 960, 2570}, IcoRoom{-480, -570, 960, 1140};
+inline constexpr float IcoEntranceTime = 3;
 inline constexpr char IcoTouchCtrlObjName[] = "TOUCH_CTRL", PromoScalingContainerObjName[] = "CTRL";
 inline constexpr char IcoLeftTopAnchorObjPath[] = "Bounds/left_top";
 inline constexpr char IcoRightBottomAnchorObjPath[] = "Bounds/right_bottom";

@@ -1,5 +1,6 @@
 #include "cross_promo/views/PromoIconCopy.h"
 
+#include "corvane/graphics/Enclosure.h"
 #include "corvane/scene/World.h"
 #include "cross_promo/service/AppStoreProxy.h"
 #include "cross_promo/service/CPAnalytics.h"
@@ -46,7 +47,18 @@ void PromoIconCopy::DestroyThisCopy() { original ? original->RemoveCopy(this) : 
 void PromoIconCopy::OnEnable() {
     if (ReportsVisibility() && disabledTime)
         SetAnalyticsVisibOnStartOrEnable(isVisibleForAnalytics, Time().RealTime() - *disabledTime);
+    entrance.Stop();
+    entrance = Run(Enter());
     AnimateIfStatic();
+}
+
+/// However long the intro of its content takes.
+Routine PromoIconCopy::Enter() {
+    Enclosure* place = Owner().Get<Enclosure>();
+    if (!place) co_return;
+    place->area = CrossConstants::IcoEntrance;
+    co_yield Seconds(CrossConstants::IcoEntranceTime);
+    place->area = CrossConstants::IcoRoom;
 }
 
 void PromoIconCopy::Start() {

@@ -73,6 +73,7 @@ private:
     void ChangeAnalyticsVisibStateAsync(bool isVisible);
     Corvane::Routine CommitAfterMinTime();
 
+    Corvane::Routine Enter();
     void AnimateIfStatic();
     void SetAnimationState(bool isVisible);
 
@@ -93,7 +94,7 @@ private:
 
     bool isVisibleForAnimation = false;
     bool isVisibleForAnalytics = false, newAnalyticsVisibState = false; // the second counts once it has lasted
-    Corvane::RoutineHandle analyticsWait;
+    Corvane::RoutineHandle analyticsWait, entrance;
     std::optional<float> disabledTime;                         // real seconds
     std::string destroyedTimePrefsKey, destroyedStatePrefsKey; // empty before its start
 };

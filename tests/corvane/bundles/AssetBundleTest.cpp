@@ -27,9 +27,9 @@ std::string Repeated(const std::string& item, int times) {
     return list;
 }
 
-std::string Nested(int levels) {
-    const std::string inner = levels > 1 ? Nested(levels - 1) : "";
-    return R"({"name": "x", "children": [)" + inner + "]}";
+std::string Nested(int levels, std::string innermost = R"({"name": "x"})") {
+    while (--levels > 0) innermost = R"({"name": "x", "children": [)" + innermost + "]}";
+    return innermost;
 }
 
 TEST_F(BundleTest, EachBundleHasNamesOfItsOwn) {
@@ -145,13 +145,14 @@ TEST_F(BundleTest, ABundleCanNeitherRunNorReachAnything) {
         {with(R"({"type": "ParticleSystem", "limit": 10000})"), "more than 16 costly"},
         {with(Repeated(R"({"type": "SpriteRenderer", "drawMode": "Tiled"})", 17)), "more than 16 costly"},
         {with(Repeated(R"({"type": "BoxCollider2D"})", 17)), "more than 16 costly"},
-        {Nested(65), "more than 64 objects within each other"},
+        {Nested(25, R"({"template": "stairs"})"), "more than 40 objects within each other"},
     };
     for (const auto& [data, reason] : cases) {
         SCOPED_TRACE(data);
         AssetBundle& bundle = TestBundle::Make({{"x.json", data},
                                                 {"inner.json", with(R"({"type": "AudioListener"})")},
                                                 {"sparks.json", with(R"({"type": "ParticleSystem"})")},
+                                                {"stairs.json", Nested(25)},
                                                 {"calling.json", R"({"events": [{"time": 0, "method": "Quit"}]})"}},
                                                "hostile");
         EXPECT_FALSE(Load(bundle, "x"));

@@ -140,12 +140,15 @@ TEST_F(DamagedListsTest, AListIsNeitherReadNorStoredBeyondItsLimit) {
     EXPECT_TRUE(BundlesConfig::CreateFromSavedData()->IsDefault());
 
     // Written out with all its fields, it is a hundred times as long.
-    std::string terse = R"({"inappPriorities": [{"tags": [{})";
-    for (int i = 0; i < 40'000; ++i) terse += ",{}";
+    std::string terse = R"({"inappPriorities": [{})";
+    for (int i = 0; i < 80'000; ++i) terse += ",{}";
     Store<CrossPromoConfig>(PromosOf("a"));
-    EXPECT_FALSE(CrossPromoConfig::CreateFromString(terse + "]}]}", false)->SaveToFile());
+    EXPECT_FALSE(CrossPromoConfig::CreateFromString(terse + "]}", false)->SaveToFile());
     EXPECT_EQ(Stored<CrossPromoConfig>(), PromosOf("a"));
     EXPECT_THAT(TakeErrors(), Contains(HasSubstr("4194304 are allowed")).Times(3));
+
+    const auto longList = CrossPromoConfig::CreateFromString(PromosOf(std::string(1000, 'a')), false);
+    EXPECT_THAT(longList->GetCurrentTags(en), SizeIs(PriorityListEntry::MostTags));
 }
 
 } // namespace Orvel::ToolKit::CrossPromotion

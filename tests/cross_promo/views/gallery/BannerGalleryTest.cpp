@@ -292,8 +292,8 @@ TEST_F(BannerGalleryTest, WhateverABannerHoldsTheWayOutIsSeenAndWorks) {
         server->Put(Format("app-communication/release/{0}/google-prefab-{0}-banner-1-1-en.bundle", game),
                     TestBundle::Pack(TestBundle::WithPicture({{game + ".json", banner}}, "body", {0, 0, 0, 255}, 400)));
     }
-    SoftwarePainter painter;
-    auto crossIn = [&](const char* picture) {
+    static SoftwarePainter painter(1); // outlives the textures that are made with it
+    auto crossIn = [this](const char* picture) {
         DrawFrame(painter);
         KeepPicture(picture, painter.Picture());
         const Vector2 place = PixelOf(Part("Close_Button"));
@@ -310,7 +310,6 @@ TEST_F(BannerGalleryTest, WhateverABannerHoldsTheWayOutIsSeenAndWorks) {
         TapAndWait(Part("Close_Button"));
         EXPECT_FALSE(IsOpen());
     }
-    EndWorld(); // before the painter
 }
 
 TEST_F(BannerGalleryTest, NoTouchGetsThroughToWhatLiesBehindIt) {
