@@ -3,6 +3,7 @@
 #include "corvane/RunUntil.h"
 #include "corvane/assets/Assets.h"
 #include "corvane/assets/Content.h"
+#include "corvane/audio/AudioClip.h"
 #include "corvane/core/Container.h"
 #include "corvane/graphics/Atlas.h"
 #include "corvane/graphics/Camera.h"
@@ -31,6 +32,16 @@ struct Silence : IAudioManager, IVibrationManager {
     void CorrectVibration() override {}
     void IncorrectVibration() override {}
     void UpdateSettings() override {}
+};
+
+/// Writes down which sounds and vibrations the game asks for.
+struct Witness : Silence {
+    std::vector<std::string> seen;
+    std::vector<std::string> Take() { return std::exchange(seen, {}); }
+    void PlaySound(Ref<AudioClip> clip, AudioGroupName, bool) override { seen.push_back(clip->name); }
+    void CoinVibration() override { seen.push_back("vibration"); }
+    void CorrectVibration() override { seen.push_back("vibration for a right dish"); }
+    void IncorrectVibration() override { seen.push_back("vibration for a wrong dish"); }
 };
 
 /// A test with the game's own classes, data and pictures, on a screen of 16 by 9.

@@ -10,7 +10,7 @@ using testing::ElementsAre, testing::HasSubstr, testing::IsEmpty;
 namespace {
 
 // At 16:9.
-const std::string pressPlay = "wait 1.5\ntap 0.5 0.5\nwait 3\n", tapIcon = "tap 0.076 0.247\nwait 1.5\n",
+const std::string pressPlay = "wait 1.5\ntap 0.5 0.5\nwait 3\n", tapIcon = "tap 0.193 0.068\nwait 1.5\n",
                   tapNext = "tap 0.967 0.495\nwait 1\n", tapLink = "tap 0.5 0.675\nwait 1\n",
                   tapClose = "tap 0.042 0.07\nwait 1\n";
 

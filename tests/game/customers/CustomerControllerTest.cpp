@@ -68,6 +68,48 @@ TEST_F(CounterTest, GuestsOrderTheirDishesOneAfterAnother) {
     EXPECT_THAT(world.FindAll<Customer>(), ElementsAre(Guest(0))) << "who has left is gone";
 }
 
+TEST_F(CounterTest, BarFaceSoundAndVibrationTellHowADishWas) {
+    level.customerConfig.platesPerCustomer = 4; // nothing vibrates after the last one
+    level.customerConfig.customerPatience = 4;
+    Begin({"burger", "taco"});
+    enum { Right, Wrong, None };
+    struct {
+        int served;
+        const char *face, *sound, *vibration;
+    } cases[] = {
+        {Right, "happy", "success", "vibration for a right dish"},
+        {Wrong, "sick", "failure", "vibration for a wrong dish"},
+        {None, "angry", "failure", "vibration for a wrong dish"},
+    };
+    for (const auto& each : cases) {
+        WaitForOrders();
+        Customer& guest = *Guest(0);
+        auto part = [&](const char* name) { return world.FindByPath(std::string("Bubble/Back/") + name); };
+        EXPECT_EQ(part("Food")->Get<Picture>()->sprite, guest.CurrentDish());
+        witness.Take();
+        for (float left : {0.75f, 0.5f}) {
+            Run(1);
+            EXPECT_NEAR(part("Patience")->Get<Slider>()->Value(), left, 0.02f);
+        }
+        const Color calm = part("Patience/Fill")->Get<Picture>()->color;
+        if (each.served == None) {
+            Run(1.8f);
+            EXPECT_NE(part("Patience/Fill")->Get<Picture>()->color, calm);
+            RunUntil([&] { return !guest.IsWaiting(); });
+        } else {
+            const bool hasBurger = (guest.CurrentDish()->name == "burger") == (each.served == Right);
+            guest.TryTakeItem(Plate(hasBurger ? "burger" : "taco"));
+        }
+        EXPECT_THAT(part("Food")->Get<Picture>()->sprite->name, testing::StartsWith(each.face));
+        WaitForOrders();
+        std::vector<std::string> told = witness.Take();
+        std::erase_if(told, [](const std::string& what) {
+            return what != "success" && what != "failure" && !what.starts_with("vibration");
+        });
+        EXPECT_THAT(told, ElementsAre(each.sound, each.vibration));
+    }
+}
+
 TEST_F(CounterTest, WhoArrivesDuringAPauseWaitsPatiently) {
     level.customerConfig.customerPatience = 2;
     Begin({"burger"});

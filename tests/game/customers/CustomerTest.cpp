@@ -159,6 +159,8 @@ TEST_F(CustomerTest, CalmAndAngryDifferOnlyInTheFace) {
     const SkeletonData& figure = Assets::Get<SkeletonData>("skeletons/customer");
     EXPECT_THAT(LimbsIn(figure, PoseOf(figure, "angry_loop", 0)),
                 testing::Pointwise(testing::FloatNear(0.001f), LimbsIn(figure, PoseOf(figure, "idle", 0))));
+    for (const auto& [name, skin] : figure.skins)
+        if (skin.pictures.Find("head_picture")) EXPECT_TRUE(skin.pictures.Find("head_frown")) << name << " smiles on";
 }
 
 TEST_F(CustomerTest, ShowsItsBubbleAgainWhenAnAnswerIsCutShort) {
@@ -167,6 +169,9 @@ TEST_F(CustomerTest, ShowsItsBubbleAgainWhenAnAnswerIsCutShort) {
     Run(0.3f);
     auto height = [&] { return world.FindByPath("Bubble")->GetTransform().LocalScale().y; };
     EXPECT_NEAR(height(), 0.1f, 0.001f);
+    guest.TryClickCustomer(false);
+    Run(1);
+    EXPECT_NEAR(height(), 0.1f, 0.001f) << "the wish stays away for long";
     guest.TryClickCustomer(false);
     Run(0.3f);
     EXPECT_NEAR(height(), 0, 0.001f);
@@ -177,6 +182,8 @@ TEST_F(CustomerTest, ShowsItsBubbleAgainWhenAnAnswerIsCutShort) {
     guest.TryClickCustomer(false);
     Run(0.3f);
     EXPECT_NEAR(height(), 0, 0.001f) << "the new answer hides it";
+    Run(0.7f);
+    EXPECT_NEAR(height(), 0.1f, 0.001f) << "an angry one shows it as soon";
 }
 
 } // namespace

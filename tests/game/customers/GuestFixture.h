@@ -29,7 +29,7 @@ protected:
         return plate;
     }
 
-    Silence silence;
+    Witness witness;
     FoodSet dishes, bossDishes;
     LevelSettings level;
     GameplayModel model{Named<"DefaultFoodSet", FoodSet>{&dishes}};
@@ -44,16 +44,16 @@ protected:
     CounterTest() {
         // The interface has tests of its own, so here it is switched off.
         WriteContent("Room.json", R"({ "name": "Room", "children": [
-            { "name": "Interface", "active": false, "components": [{ "type": "GameUI" }, { "type": "CoinCounter", "id": "coins" }] },
+            { "name": "Interface", "active": false, "components": [{ "type": "GameUI" }, { "type": "CoinCounter", "id": "coins", "coinReceived": "coin" }] },
             { "name": "Table", "template": "templates/ChefTable" },
             { "name": "Guests", "template": "templates/CustomerController",
               "components": [{ "type": "CustomerController", "coins": {"coinCounter": "#coins"} }] }]})");
         SceneObject& room = world.Copy(Assets::Get<SceneObject>("Room"));
-        Find<CoinCounter>(room).Construct(statistics, silence, silence);
+        Find<CoinCounter>(room).Construct(statistics, witness, witness);
         table = &Find<ChefDishesManager>(room);
         table->Construct(model);
         counter = &Find<CustomerController>(room);
-        counter->Construct(statistics, model, table, &Find<GameUI>(room), silence, tutorial, silence);
+        counter->Construct(statistics, model, table, &Find<GameUI>(room), witness, tutorial, witness);
     }
     template<class T> static T& Find(SceneObject& room) { return *room.GetInChildren<T>(Search::InactiveToo); }
 

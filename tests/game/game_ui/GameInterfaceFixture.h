@@ -19,14 +19,6 @@
 
 namespace Orvel::Yumbalo {
 
-/// Writes down what the interface asks of others.
-struct Witness : Silence {
-    std::vector<std::string> seen;
-    std::vector<std::string> Take() { return std::exchange(seen, {}); }
-    void PlaySound(Ref<AudioClip> clip, AudioGroupName, bool) override { seen.push_back(clip->name); }
-    void CoinVibration() override { seen.push_back("vibration"); }
-};
-
 /// Levels without customers and belts.
 struct EmptyLevels : LevelLoader {
     using LevelLoader::LevelLoader;

@@ -95,10 +95,8 @@ protected:
     }
     static void ExpectApart(const std::vector<Thing>& things) {
         for (std::size_t i = 0; i < things.size(); ++i)
-            for (std::size_t j = 0; j < i; ++j) {
-                if (things[i].name == "crown" && things[j].name == "IconBackground") continue; // it tells no wish
+            for (std::size_t j = 0; j < i; ++j)
                 EXPECT_FALSE(things[i].area.Overlaps(things[j].area)) << things[i].name << " and " << things[j].name;
-            }
     }
     static Rect SafeView() {
         const Rect safe = ThisDevice().safeArea;

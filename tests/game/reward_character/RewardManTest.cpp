@@ -308,6 +308,30 @@ TEST_P(RewardManShapesTest, ItWalksBehindTheCounterAndNoTouchOnABeltReachesIt) {
     }
 }
 
+TEST_P(RewardManShapesTest, ABosssTableAndRecipeHideItWhole) {
+    Play();
+    for (const char* boss : {"settings/levels/Level05", "settings/levels/Level10"}) {
+        level->generalConfig = Assets::Get<LevelSettings>(boss).generalConfig;
+        level->conveyorConfig = Assets::Get<LevelSettings>(boss).conveyorConfig;
+        Service<LevelLoader>().LoadLevel(0);
+        Run(4.5f, 0.1f);
+        const Ref<RewardMan> walker = Send(true);
+        const SceneObject& table = *world.FindByPath("Table");
+        const auto recipe = world.FindByPath("Receipt")->Get<ElementRect>()->WorldCorners();
+        EXPECT_LT(recipe[0].y, table.Get<SpriteRenderer>()->WorldBounds().Max().y);
+        for (int look = 0; look < 240; ++look, world.Frame(1 / 60.0f)) {
+            const Transform& place = table.GetTransform();
+            walker->GetTransform().SetPosition({place.Position().x, walker->GetTransform().Position().y, 0});
+            EXPECT_LT(PictureOf(walker->Owner()).Max().y, recipe[1].y);
+        }
+        KeepShot(Format("gift_boss_{0}_{1}", level->generalConfig.level, Screen::width));
+        Ad().Take();
+        Tap(OnScreen((recipe[0] + recipe[2]) / 2));
+        EXPECT_THAT(Ad().Take(), IsEmpty());
+        world.Destroy(&walker->Owner());
+    }
+}
+
 TEST_P(RewardManShapesTest, OnTheVictoryScreenItStandsBetweenPanelAndEdge) {
     Play();
     Run(2, 0.1f);

@@ -1,6 +1,7 @@
 #include "game/tutorial/TutorialHelper.h"
 
 #include "corvane/animation/Tween.h"
+#include "corvane/system/Random.h"
 #include "game/analytics/MiniGameEventData.h"
 #include "game/game_ui/Fader.h"
 #include "game/tutorial/TutorialFixture.h"
@@ -171,6 +172,38 @@ TEST_F(TutorialHelperTest, NothingStaysLockedWhenTheLessonBreaksOff) {
         world.Frame(1 / 60.0f);
         ExpectFreePlay();
     }
+}
+
+TEST_F(TutorialHelperTest, TheHandComesAfterAWrongDishAndAfterAMissedOne) {
+    Random::Seed(1); // or the wanted dish might stay away for once
+    Preferences::Set("TutorialPassed", 1);
+    level->customerConfig.patienceRandomRange = 0;
+    level->conveyorConfig.bottomFoodSet->foodItems.resize(2); // what is wanted has to come soon
+    level->conveyorConfig.bottomSpeed = 8;
+    Play();
+    for (int dishes : {1, 9}) // the mistake is the customer's last dish, or others follow
+        for (bool serves : {true, false}) {
+            SCOPED_TRACE(testing::Message() << dishes << (serves ? " dishes, a wrong one" : " dishes, none in time"));
+            level->customerConfig.platesPerCustomer = dishes;
+            level->customerConfig.customerPatience = serves ? 1000 : 4;
+            Service<LevelLoader>().LoadLevel(0);
+            FoodItem* wrong = nullptr;
+            RunUntil([&] {
+                if (!Guest() || !Guest()->IsWaiting()) return false;
+                for (FoodItem* plate : Plates())
+                    if ((!serves || plate->FoodItemName() != Guest()->CurrentDish()->name) &&
+                        std::abs(plate->GetTransform().Position().x) < 5)
+                        wrong = plate;
+                return wrong != nullptr;
+            });
+            const Vector2 place = serves ? Mouth(*Guest()) : Vector2(0, 6);
+            Drag(*wrong, place); // which also sends an earlier hand away
+            Drop(place);
+            const double dropped = Time().game;
+            RunUntil([&] { return world.FindAll<HelpHand>().empty(); });
+            while (world.FindAll<HelpHand>().empty() && Time().game - dropped < 14) world.Frame(0.05f);
+            EXPECT_FALSE(world.FindAll<HelpHand>().empty()); // without a mistake it comes after 15 s
+        }
 }
 
 TEST_F(TutorialHelperTest, HelpPointsAtOnePlateOfEachWantedDishOnTheScreen) {
