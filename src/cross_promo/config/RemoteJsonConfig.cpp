@@ -25,9 +25,18 @@ std::filesystem::path ListFile::LocalPath(const std::string& resourcePath) {
     return folder.empty() ? folder : folder / (resourcePath + ".json");
 }
 
-std::string ListFile::ReadShipped(const std::string& resourcePath) {
-    const std::string name = resourcePath + ".json";
-    return Content::Has(name) ? Read(Content::Find(name)) : "";
+bool ListFile::ReadShipped(const TypeInfo& type, void* record, const std::string& resourcePath) {
+    struct Reader final : DataReader {
+        explicit Reader(std::string file) : file(std::move(file)) {}
+        void OnUnknownName(const TypeInfo& type, const std::string& name) const override {
+            Log(LogLevel::Warning, Format("{0}: {1} has no \"{2}\"", file, type.name, name));
+        }
+        const std::string file;
+    } reader(resourcePath + ".json");
+    const std::string text = Content::Has(reader.file) ? Read(Content::Find(reader.file)) : "";
+    if (text.empty()) return false;
+    ReadFields(type, record, ParseJson(text), reader);
+    return true;
 }
 
 std::string ListFile::Read(const std::filesystem::path& file) {

@@ -16,8 +16,9 @@ inline constexpr std::size_t MaxListBytes = 4 << 20;
 namespace ListFile {
 /// Empty when the program keeps no files.
 std::filesystem::path LocalPath(const std::string& resourcePath);
-/// Empty when the app has no such copy.
-std::string ReadShipped(const std::string& resourcePath);
+/// Reads the app's own copy; false when it has none. Other than in a list from the server, which may be for a later
+/// version, a name that the record doesn't know is a slip of the pen there, so it is a warning.
+bool ReadShipped(const Corvane::TypeInfo& type, void* record, const std::string& resourcePath);
 std::string Read(const std::filesystem::path& file);
 void Write(const std::filesystem::path& file, const std::string& text);
 void Parse(const Corvane::TypeInfo& type, void* record, const std::string& text);
@@ -115,8 +116,10 @@ private:
     std::string Written() const { return Corvane::ToJson(static_cast<const T&>(*this), Corvane::JsonForm::Indented); }
 
     static std::shared_ptr<T> CreateFromResource() {
-        const std::string text = Logged([] { return ListFile::ReadShipped(T::ResourcePath()); });
-        return text.empty() ? nullptr : CreateFromString(text, false);
+        return Logged([] {
+            auto record = std::make_shared<T>();
+            return ListFile::ReadShipped(Corvane::TypeOf<T>(), record.get(), T::ResourcePath()) ? record : nullptr;
+        });
     }
     /// What the step gives, or nothing of that kind when it fails.
     template<class Step> static auto Logged(Step step) -> decltype(step()) {

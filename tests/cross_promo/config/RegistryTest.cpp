@@ -152,6 +152,19 @@ TEST_F(RegistryTest, ADamagedFileGivesWayToTheShippedCopyAndThatToAnEmptyOne) {
     EXPECT_EQ(TakeErrors().back(), "can not find source file; init empty instance, v 0");
 }
 
+TEST_F(RegistryTest, ANameThatNobodyKnowsIsAWarningInTheShippedCopyOnly) {
+    const std::string list = R"({"_codeVersion": 4, "_identifirs": []})";
+    const auto warning = AllOf(HasSubstr("appsidentifiersstate-2.json: "), HasSubstr("_identifirs"));
+    StoreRegistry(list);
+    EXPECT_EQ(AppsIdentifiersState::CreateInstanceFromSavedData()->CodeVersion(), 4);
+    EXPECT_THAT(TakeLines(), Not(Contains(warning))) << "it may be for a later version";
+
+    std::filesystem::remove(AppsIdentifiersState::LocalPath());
+    Corvane::WriteFileAtomically(shipped / "svc-dynamic-links/appsidentifiersstate-2.json", list);
+    EXPECT_EQ(AppsIdentifiersState::CreateInstanceFromSavedData()->CodeVersion(), 4);
+    EXPECT_THAT(TakeLines(), Contains(warning));
+}
+
 TEST_F(RegistryTest, WithoutADataFolderANewListIsUsedAndNotKept) {
     Corvane::ThisDevice().dataFolder.clear();
     server.Put(path, RegistryOf("a", 2));
