@@ -69,6 +69,7 @@ void FoodMover::AddNewPlate(bool atRightEnd, float offset) {
 
     gameplayModel->RegisterFood(plate.FoodItemName());
     plates.push_back(&plate);
+    OnFoodCreated(plate);
 }
 
 /// When only another belt has what is missing, the plate keeps its picture (null), unless that comes from a former

@@ -9,6 +9,8 @@ namespace Orvel::Yumbalo {
 class FoodMover : public Corvane::Component {
     FIELDS(FoodMover, pool, leftSpawnPosition, rightSpawnPosition)
 public:
+    Corvane::Event<FoodItem&> OnFoodCreated; // for each new plate; the game itself only looks at Plates()
+
     /// Fills the empty belt with plates at this distance from each other. `runsLeft` decides from which end.
     void Initialize(IGameplayModel& gameplayModel, IAudioManager& audioManager, float distance, FoodSet& set,
                     bool runsLeft);

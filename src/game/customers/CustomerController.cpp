@@ -5,6 +5,7 @@
 #include "corvane/system/Device.h"
 #include "game/ScreenSizeUtility.h"
 #include "game/chef_table/ChefDishesManager.h"
+#include "game/game_ui/CoinCounter.h"
 #include "game/game_ui/GameUI.h"
 #include "game/levels/GameStatisticsModel.h"
 
@@ -29,7 +30,7 @@ void CustomerController::Construct(GameStatisticsModel& statistics, IGameplayMod
     audioManager = &audio;
     tutorialModel = &tutorial;
     vibrationManager = &vibration;
-    coins.Initialize(GetTransform());
+    coins = FlyingCoins(GetTransform(), coinTemplate, coinCounter, coinFX);
     if (ScreenSizeUtility::IsSlimScreen()) {
         MoveBy(*leftSpawnPoint, {SlimOffset, 0});
         MoveBy(*rightSpawnPoint, {-SlimOffset, 0});

@@ -9,8 +9,8 @@ class GameUI;
 
 /// The counter of a level: its rows of customers, what they pay, and the end of the level.
 class CustomerController : public Corvane::Component {
-    FIELDS(CustomerController, centralSpawnPoint, leftSpawnPoint, rightSpawnPoint, rowTemplate, coins, spawnOffset,
-           roomAtEdge)
+    FIELDS(CustomerController, centralSpawnPoint, leftSpawnPoint, rightSpawnPoint, rowTemplate, coinCounter,
+           coinTemplate, coinFX, spawnOffset, roomAtEdge)
 public:
     Corvane::Event<> OnSatisfied; // a customer got every dish right
 
@@ -36,7 +36,9 @@ private:
 
     Corvane::Ref<Corvane::Transform> centralSpawnPoint, leftSpawnPoint, rightSpawnPoint;
     Corvane::Ref<CustomerRow> rowTemplate;
-    FlyingCoins coins;
+    Corvane::Ref<CoinCounter> coinCounter;
+    Corvane::Ref<Corvane::SceneObject> coinTemplate;
+    Corvane::Ref<Corvane::ParticleSystem> coinFX;
     float spawnOffset = 2.3f; // how much higher the rows are above two belts
     float roomAtEdge = 4;     // from an outer place to the edge of the view, for the speech bubble
 
@@ -50,6 +52,7 @@ private:
 
     float placeWidth = 0, widestPlace = 0; // from one place to the next: now, and where the view has room
     std::vector<Corvane::Ref<CustomerRow>> rows;
+    FlyingCoins coins;
 };
 
 } // namespace Orvel::Yumbalo

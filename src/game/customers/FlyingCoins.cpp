@@ -15,6 +15,13 @@ using namespace Corvane;
 constexpr float CoinTravelTime = 0.5f;
 constexpr float DelayBetweenCoins = 0.15f, LongestPayment = 1.2f;
 
+FlyingCoins::FlyingCoins(Transform& parent, Ref<SceneObject> coinTemplate, Ref<CoinCounter> counter,
+                         Ref<ParticleSystem> effect)
+    : parent(&parent),
+      coinTemplate(coinTemplate),
+      counter(counter),
+      effect(effect) {}
+
 Routine FlyingCoins::Pay(int amount, Vector3 from) {
     for (int i = 0; i < amount; ++i) {
         Fly(from);
@@ -26,13 +33,13 @@ void FlyingCoins::Fly(Vector3 from) {
     SceneObject& coin = TakeCoin();
     coin.GetTransform().SetPosition(from);
     coin.SetActive(true);
-    Vector3 target = CoinCounterPosition();
+    Vector3 target = CounterPosition();
     Tweens::Jump(coin.GetTransform(), target, 2, 1, CoinTravelTime).OnComplete([this, &coin, target] {
         coin.SetActive(false);
         coinsPool.push_back(&coin);
-        coinFX->GetTransform().SetPosition(target);
-        coinFX->Play();
-        coinCounter->ReceiveCoin();
+        effect->GetTransform().SetPosition(target);
+        effect->Play();
+        counter->ReceiveCoin();
     });
 }
 
@@ -44,9 +51,9 @@ SceneObject& FlyingCoins::TakeCoin() {
     return coin;
 }
 
-Vector3 FlyingCoins::CoinCounterPosition() const {
-    Vector3 place = coinCounter->GetTransform().Position();
-    Canvas* canvas = Canvas::Of(*coinCounter);
+Vector3 FlyingCoins::CounterPosition() const {
+    Vector3 place = counter->GetTransform().Position();
+    Canvas* canvas = Canvas::Of(*counter);
     if (!canvas || canvas->Root().space != CanvasSpace::Overlay) return place;
     Vector3 inWorld = Camera::RequireMain().ScreenToWorldPoint(place); // it lies on the screen itself
     return {inWorld.x, inWorld.y, 0};

@@ -11,23 +11,23 @@ class CoinCounter;
 /// The coins on their way from a customer to the counter. Those that have arrived wait, switched off, for the next
 /// payment.
 class FlyingCoins {
-    FIELDS(FlyingCoins, coinCounter, coinTemplate, coinFX)
 public:
-    /// New coins are made below `parent`.
-    void Initialize(Corvane::Transform& newParent) { parent = &newParent; }
+    FlyingCoins() = default;
+    /// New coins are made below `parent`. The effect plays at the counter whenever a coin arrives.
+    FlyingCoins(Corvane::Transform& parent, Corvane::Ref<Corvane::SceneObject> coinTemplate,
+                Corvane::Ref<CoinCounter> counter, Corvane::Ref<Corvane::ParticleSystem> effect);
     /// Sends them off one after another, from a place in the world. The counter counts each as it arrives.
     Corvane::Routine Pay(int amount, Corvane::Vector3 from);
 
 private:
     void Fly(Corvane::Vector3 from);
     Corvane::SceneObject& TakeCoin();
-    Corvane::Vector3 CoinCounterPosition() const;
-
-    Corvane::Ref<CoinCounter> coinCounter;
-    Corvane::Ref<Corvane::SceneObject> coinTemplate;
-    Corvane::Ref<Corvane::ParticleSystem> coinFX; // plays at the counter whenever a coin arrives
+    Corvane::Vector3 CounterPosition() const;
 
     Corvane::Ref<Corvane::Transform> parent;
+    Corvane::Ref<Corvane::SceneObject> coinTemplate;
+    Corvane::Ref<CoinCounter> counter;
+    Corvane::Ref<Corvane::ParticleSystem> effect;
     std::vector<Corvane::SceneObject*> coinsPool; // those that don't fly
 };
 

@@ -47,7 +47,7 @@ void ProjectInstaller::InstallServices(Container& container) const {
     BindAssetProvider(container);
     container.Bind<KeyValuePrefsService>().To<IPrefsService>();
 
-    // The launch: its states, and the first start-up unit. The others stand below, with what they start.
+    // The launch: its states, and one of its start-up units. The others stand below, with what they start.
     ToolKit::Analytics::BindAttributionService(container);
     container.Bind<Yumbalo::AttributionIdsData>().FromInstance(*AttributionIdsData);
     container.Bind<AttributionStartup>().To<IProjectStartupable>();

@@ -24,6 +24,8 @@ using namespace Corvane;
 void YumbaloInstaller::InstallBindings(Container& container) {
     CheckLevels(*levelsContainer);
     container.Bind<FoodSet>().WithId("DefaultFoodSet").FromInstance(*defaultFoodSet);
+    // For who wants a boss's components without a level; the belts take those that the level names.
+    container.Bind<FoodSet>().WithId("BossComponentSet").FromInstance(*bossComponentSet);
     container.Bind<LevelContainer>().WithId("Levels").FromInstance(*levelsContainer);
 
     container.Bind<GameplayModel>().To<IGameplayModel>();

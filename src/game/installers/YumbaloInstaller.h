@@ -15,7 +15,7 @@ class TutorialHelper;
 /// Binds what lives as long as the gameplay scene.
 class YumbaloInstaller : public Corvane::Component, public Corvane::ISceneInstaller {
     FIELDS(YumbaloInstaller, conveyorManager, customerController, gameUI, skinManager, chefDishesManager,
-           tutorialHelper, defaultFoodSet, levelsContainer)
+           tutorialHelper, defaultFoodSet, bossComponentSet, levelsContainer)
 public:
     void InstallBindings(Corvane::Container& container) override;
 
@@ -26,7 +26,7 @@ private:
     Corvane::Ref<LevelSkinManager> skinManager;
     Corvane::Ref<ChefDishesManager> chefDishesManager;
     Corvane::Ref<TutorialHelper> tutorialHelper;
-    Corvane::Ref<FoodSet> defaultFoodSet;
+    Corvane::Ref<FoodSet> defaultFoodSet, bossComponentSet;
     Corvane::Ref<LevelContainer> levelsContainer;
 };
 

@@ -18,5 +18,6 @@ public:
 private:
     int showsCount = 0, skippedShown = 0;
 };
+using IMeetingFlowProgress = MeetingFlowProgress;
 
 } // namespace Orvel::Yumbalo

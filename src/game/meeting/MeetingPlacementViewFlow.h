@@ -12,8 +12,8 @@ namespace Orvel::Yumbalo {
 /// their pacing allows.
 class MeetingPlacementViewFlow final : public Template::Vizu::IPlacementViewFlow {
 public:
-    MeetingPlacementViewFlow(ToolKit::Configuration::IOptions<MeetingFlowConfig>& config, MeetingFlowProgress& progress,
-                             SessionProvider& sessionProvider)
+    MeetingPlacementViewFlow(ToolKit::Configuration::IOptions<MeetingFlowConfig>& config,
+                             IMeetingFlowProgress& progress, ISessionProvider& sessionProvider)
         : config(config),
           progress(progress),
           sessionProvider(sessionProvider) {}
@@ -24,8 +24,8 @@ public:
 
 private:
     ToolKit::Configuration::IOptions<MeetingFlowConfig>& config;
-    MeetingFlowProgress& progress;
-    SessionProvider& sessionProvider;
+    IMeetingFlowProgress& progress;
+    ISessionProvider& sessionProvider;
 };
 
 } // namespace Orvel::Yumbalo

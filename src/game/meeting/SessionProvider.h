@@ -18,5 +18,6 @@ public:
 private:
     Template::Vizu::IPrefsService& prefsService;
 };
+using ISessionProvider = SessionProvider;
 
 } // namespace Orvel::Yumbalo

@@ -49,7 +49,10 @@ TEST_F(BeltTest, ANewPlateShowsWhatTheModelSaysFirst) {
 }
 
 TEST_F(BeltTest, PlatesAreUsedAgain) {
+    std::size_t created = 0;
+    manager->BottomLine().FoodLine().OnFoodCreated.Add(this, [&](FoodItem&) { ++created; });
     Begin(10);
+    EXPECT_EQ(created, Plates().size());
     auto count = [&] { return world.FindAll<FoodItem>(Search::InactiveToo).size(); };
     EXPECT_EQ(count(), 10u);
     Run(60);

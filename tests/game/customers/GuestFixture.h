@@ -47,7 +47,7 @@ protected:
             { "name": "Interface", "active": false, "components": [{ "type": "GameUI" }, { "type": "CoinCounter", "id": "coins", "coinReceived": "coin" }] },
             { "name": "Table", "template": "templates/ChefTable" },
             { "name": "Guests", "template": "templates/CustomerController",
-              "components": [{ "type": "CustomerController", "coins": {"coinCounter": "#coins"} }] }]})");
+              "components": [{ "type": "CustomerController", "coinCounter": "#coins" }] }]})");
         SceneObject& room = world.Copy(Assets::Get<SceneObject>("Room"));
         Find<CoinCounter>(room).Construct(statistics, witness, witness);
         table = &Find<ChefDishesManager>(room);
