@@ -1,7 +1,10 @@
+#include "corvane/animation/Animation.h"
+#include "corvane/assets/Content.h"
 #include "corvane/core/JsonText.h"
 #include "corvane/core/Members.h"
 #include "corvane/platform/Files.h"
 #include "corvane/text/Translation.h"
+#include "foundation/scene/GameObjectExtensions.h"
 #include "game/GameFixture.h"
 #include "game/chef_table/ChefDishesManager.h"
 #include "game/levels/LevelRecords.h"
@@ -13,6 +16,7 @@ namespace {
 
 using testing::Contains;
 using testing::IsEmpty;
+using testing::IsSupersetOf;
 
 bool Stores(const TypeInfo& type, std::string_view name) {
     auto isIt = [name](const Member& member) { return member.type && member.storedName == name; };
@@ -52,9 +56,31 @@ TEST_F(AuthoredContentTest, NamesOnlyFieldsThatItsComponentsHave) {
     }
 }
 
-TEST_F(AuthoredContentTest, EveryTemplateCanBeRead) {
-    for (const std::string& address : Assets::Below("templates"))
-        EXPECT_NO_THROW(Assets::Get<SceneObject>(address)) << address;
+/// Wherever they lie.
+std::vector<std::string> AddressesOfTemplates() {
+    std::vector<std::string> addresses = Assets::Below("");
+    std::erase_if(addresses, [](const std::string& address) {
+        const Json data = Content::ReadJson(address + ".json");
+        return !data.contains("name") || !(data.contains("components") || data.contains("template"));
+    });
+    return addresses;
+}
+
+TEST_F(AuthoredContentTest, EveryTemplateCanBeReadAndItsClipsFindWhatTheyMove) {
+    const std::vector<std::string> addresses = AddressesOfTemplates();
+    EXPECT_THAT(addresses, IsSupersetOf({"SettingsPopup", "templates/Coin"}));
+    for (const std::string& address : addresses) {
+        SceneObject* root = nullptr;
+        EXPECT_NO_THROW(root = &Assets::Get<SceneObject>(address)) << address;
+        if (!root) continue;
+        for (const Animation* animation : root->GetAllInChildren<Animation>(Search::InactiveToo))
+            for (const Ref<AnimationClip>& clip : animation->clips)
+                for (const ClipTrack& track : clip->tracks) {
+                    const std::string name = track.path.substr(track.path.rfind('/') + 1);
+                    EXPECT_TRUE(name.empty() || ToolKit::FindChild(animation->Owner(), name))
+                        << address << ": " << clip->name << " moves \"" << track.path << '"';
+                }
+    }
     EXPECT_THAT(TakeLines(), IsEmpty()) << "for example a label whose term has no text";
 }
 
@@ -74,6 +100,11 @@ TEST_F(AuthoredContentTest, EachDishOfABossCanBeMadeFromWhatRidesOnTheLowerBelt)
                 EXPECT_THAT(level->conveyorConfig.bottomFoodSet->foodItems, Contains(&component->ArtSprite())) << where;
         }
     }
+}
+
+TEST_F(AuthoredContentTest, EachSceneWithANumberIsThere) {
+    for (const Json& name : Content::ReadJson("scenes.json"))
+        EXPECT_TRUE(Content::Has("scenes/" + name.get<std::string>() + ".json")) << name;
 }
 
 TEST_F(AuthoredContentTest, EveryLanguageHasAllTexts) {
