@@ -24,7 +24,7 @@ using namespace Corvane;
 void YumbaloInstaller::InstallBindings(Container& container) {
     CheckLevels(*levelsContainer);
     container.Bind<FoodSet>().WithId("DefaultFoodSet").FromInstance(*defaultFoodSet);
-    // For who wants a boss's components without a level; the belts take those that the level names.
+    // The game itself doesn't ask for the second: its belts take what the level names.
     container.Bind<FoodSet>().WithId("BossComponentSet").FromInstance(*bossComponentSet);
     container.Bind<LevelContainer>().WithId("Levels").FromInstance(*levelsContainer);
 
