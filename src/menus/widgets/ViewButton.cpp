@@ -32,7 +32,10 @@ void ViewButton::Announce() {
 
 void ViewButton::Conclude(SceneObject* view) {
     const auto flags = std::exchange(announced, std::nullopt);
-    if (flags) view ? ViewFlag::HandOver(*view, *flags) : TakeOff(*flags);
+    if (view) // a view that has switched this button off as it came has lost its flag by that
+        ViewFlag::HandOver(*view, flags.value_or(ZomaAppUIViewMode{}) | appState->AddViewFlags(modeUIView));
+    else if (flags)
+        TakeOff(*flags);
 }
 
 void ViewButton::Cancel() {
