@@ -32,7 +32,7 @@ void ViewButton::Announce() {
 
 void ViewButton::Conclude(SceneObject* view) {
     const auto flags = std::exchange(announced, std::nullopt);
-    if (view) // a view that has switched this button off as it came has lost its flag by that
+    if (view) // the flag is off again if the view has switched this button off as it came
         ViewFlag::HandOver(*view, flags.value_or(ZomaAppUIViewMode{}) | appState->AddViewFlags(modeUIView));
     else if (flags)
         TakeOff(*flags);
