@@ -20,7 +20,7 @@ void ActiveUIView::DoTouch() {
 
 void ActiveUIView::DoAction() {
     if (UIView) UIView->SetActive(makeActive);
-    Conclude(UIView.Get());
+    Conclude(makeActive ? UIView.Get() : nullptr);
 }
 
 } // namespace Orvel::ToolKit::StandardMenus

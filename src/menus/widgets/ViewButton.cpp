@@ -32,7 +32,10 @@ void ViewButton::Announce() {
 
 void ViewButton::Conclude(SceneObject* view) {
     const auto flags = std::exchange(announced, std::nullopt);
-    if (flags) view ? ViewFlag::HandOver(*view, *flags) : TakeOff(*flags);
+    if (view) // the flag is off again if the view has switched this button off as it came
+        ViewFlag::HandOver(*view, flags.value_or(ZomaAppUIViewMode{}) | appState->AddViewFlags(modeUIView));
+    else if (flags)
+        TakeOff(*flags);
 }
 
 void ViewButton::Cancel() {

@@ -79,7 +79,8 @@ TEST_F(ServiceStateChangeTokenTest, ASlowServiceIsReportedOnce) {
         auto& slow = seconds == 29 ? token : BindServiceStateChangeToken<CloudToken>(*world.container, "other");
         Task<> task = slow.InitializationTask();
         Run(float(seconds), 1);
-        Time().utcNow += 3600 * Clock::TicksPerSecond; // in the background
+        Time().stalled += 3600; // in the background
+        Time().utcNow += 3600 * Clock::TicksPerSecond;
         world.Frame(0.1f);
         EXPECT_EQ(TakeErrors().size(), seconds == 29 ? 0u : 1u);
         slow.Set(ServiceStatus::Initialized);

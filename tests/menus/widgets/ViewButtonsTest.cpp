@@ -1,3 +1,4 @@
+#include "corvane/core/Register.h"
 #include "corvane/system/Messenger.h"
 #include "media/effects/VexoScreenFaderController.h"
 #include "menus/parental_gate/GateFixture.h"
@@ -15,9 +16,17 @@ using namespace Corvane;
 using testing::ElementsAre;
 using enum ZomaAppUIViewMode;
 
+/// A view that comes in place of the menu with its button.
+struct Page : Component {
+    FIELDS(Page)
+    void OnEnable() override { menu->SetActive(false); }
+    Ref<SceneObject> menu;
+};
+
 class ViewButtonsTest : public ButtonsTest {
 protected:
     ViewButtonsTest() {
+        Register<Page>();
         using namespace App::AMEvents;
         Messenger::Add(beforeCreateUIView, this, &ViewButtonsTest::Hear<'b'>);
         Messenger::Add(closeUIView, this, &ViewButtonsTest::Hear<'c'>);
@@ -107,6 +116,21 @@ TEST_F(ViewButtonsTest, AFlagGoesWithItsViewUnlessAnotherHasSetItMeanwhile) {
     world.Destroy(&former);
     Frame();
     EXPECT_EQ(Flags(), HelpView);
+}
+
+TEST_F(ViewButtonsTest, AViewThatHidesItsButtonAsItComesHasItsFlag) {
+    for (bool fading : {false, true}) {
+        ActiveUIView& button = Activator(false);
+        button.fading = fading;
+        button.UIView->Add<Page>().menu = &button.Owner();
+        button.TriggerTouch();
+        Run(1);
+        EXPECT_TRUE(button.UIView->IsActive() && !button.IsActiveAndEnabled());
+        EXPECT_EQ(Flags(), HelpView);
+        world.Destroy(&*button.UIView);
+        Frame();
+        EXPECT_EQ(Flags(), NoFlags);
+    }
 }
 
 TEST_F(ViewButtonsTest, TheOpenerLooksAgainWhenItsWobbleIsOver) {
