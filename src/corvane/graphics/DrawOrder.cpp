@@ -67,6 +67,7 @@ static Plane PlaneOf(const Enclosure& enclosure) {
 
 static void PlaceOutside(Entry& entry, const Entry* former) {
     entry.enclosure = entry.enclosures.Around(entry.component->GetTransform());
+    entry.outerPlace = entry.enclosure ? entry.enclosure->GetTransform().TreeOrder() : entry.place;
     if (!entry.enclosure)
         entry.outerPlane = entry.plane;
     else if (former && former->enclosure == entry.enclosure)
@@ -107,6 +108,7 @@ static std::weak_ordering Compare(const Plane& a, const Plane& b) {
 
 static bool IsBelow(const Entry& a, const Entry& b) {
     if (auto outer = Compare(a.outerPlane, b.outerPlane); outer != 0) return outer < 0;
+    if (a.outerPlace != b.outerPlace) return a.outerPlace < b.outerPlace;
     if (auto inner = Compare(a.plane, b.plane); inner != 0) return inner < 0;
     if (a.place != b.place) return a.place < b.place;
     return PlaceOnObject(*a.component) < PlaceOnObject(*b.component);

@@ -29,7 +29,7 @@ struct Entry {
     Graphic* graphic = nullptr;
     Plane plane{}, outerPlane{}; // its own, and that of its enclosure, or else its own again
     const Enclosure* enclosure = nullptr;
-    std::uint32_t place = 0;
+    std::uint32_t place = 0, outerPlace = 0; // in the tree, likewise
     std::uint32_t* ticket = nullptr;
     Enclosure::Finder enclosures{};
 

@@ -14,7 +14,7 @@ class CrossPromoConfigCache;
 /// The apps to promote in one language, the most wanted first. That of `none` serves all languages without their own.
 struct PriorityListEntry {
     FIELDS(PriorityListEntry, language, tags)
-    static constexpr std::size_t MostTags = 200; // those behind them aren't read: each costs time in every frame
+    static constexpr std::size_t MostTags = 100; // the rest isn't read: each costs a log line in every frame
 
     ZomaAppUILang language = ZomaAppUILang::none;
     std::vector<TagInfo> tags{};

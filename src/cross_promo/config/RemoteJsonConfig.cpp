@@ -66,8 +66,9 @@ ListFile::Draft ListFile::WriteDraft(const std::filesystem::path& file, int numb
 }
 
 bool ListFile::Publish(const Draft& draft, const std::filesystem::path& file) {
-    if (draft) rename(*draft, file);
-    return draft != nullptr;
+    std::error_code failure;
+    if (draft) rename(*draft, file, failure);
+    return draft && !failure;
 }
 
 void ListFile::Parse(const TypeInfo& type, void* record, const std::string& text) {

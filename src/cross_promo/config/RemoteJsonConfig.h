@@ -28,7 +28,8 @@ void NoteFormatIteration(std::string_view topic, int formatIteration);
 using Draft = std::shared_ptr<const std::filesystem::path>;
 /// The name tells the drafts of one file apart. It waits for the disk, so it is for worker threads. Null when it fails.
 Draft WriteDraft(const std::filesystem::path& file, int number, const std::string& text);
-/// Lets it take the file's place, at once; false when there is none.
+/// Lets it take the file's place, at once. False when there is none, or none any more: a second copy of the program may
+/// have used up one of the same name.
 bool Publish(const Draft& draft, const std::filesystem::path& file);
 
 int StoredFormatIteration(std::string_view topic);

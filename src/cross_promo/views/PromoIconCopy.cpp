@@ -47,18 +47,7 @@ void PromoIconCopy::DestroyThisCopy() { original ? original->RemoveCopy(this) : 
 void PromoIconCopy::OnEnable() {
     if (ReportsVisibility() && disabledTime)
         SetAnalyticsVisibOnStartOrEnable(isVisibleForAnalytics, Time().RealTime() - *disabledTime);
-    entrance.Stop();
-    entrance = Run(Enter());
     AnimateIfStatic();
-}
-
-/// However long the intro of its content takes.
-Routine PromoIconCopy::Enter() {
-    Enclosure* place = Owner().Get<Enclosure>();
-    if (!place) co_return;
-    place->area = CrossConstants::IcoEntrance;
-    co_yield Seconds(CrossConstants::IcoEntranceTime);
-    place->area = CrossConstants::IcoRoom;
 }
 
 void PromoIconCopy::Start() {
@@ -270,10 +259,19 @@ void PromoIconCopy::SetAnimationState(bool isVisible) {
     isVisibleForAnimation = isVisible;
     PromoAnimationBehaviour* controller = animationController();
     if (!controller) return;
-    if (isVisible)
-        controller->PlayAnimationSequence();
-    else
-        controller->StopAnimationSequence();
+    if (!isVisible) return controller->StopAnimationSequence();
+    controller->PlayAnimationSequence();
+    entrance.Stop();
+    entrance = Run(Enter());
+}
+
+/// However long the intro of its content takes.
+Routine PromoIconCopy::Enter() {
+    Enclosure* place = Owner().Get<Enclosure>();
+    if (!place) co_return;
+    place->area = CrossConstants::IcoEntrance;
+    co_yield Seconds(CrossConstants::IcoEntranceTime);
+    place->area = CrossConstants::IcoRoom;
 }
 
 } // namespace Orvel::ToolKit::CrossPromotion

@@ -73,9 +73,9 @@ private:
     void ChangeAnalyticsVisibStateAsync(bool isVisible);
     Corvane::Routine CommitAfterMinTime();
 
-    Corvane::Routine Enter();
     void AnimateIfStatic();
     void SetAnimationState(bool isVisible);
+    Corvane::Routine Enter();
 
     Corvane::Ref<PromoIconOriginal> original;
     Corvane::Injected<CPIconRemoteSettings> cpIconRemoteSettings;

@@ -42,6 +42,27 @@ TEST_F(EnclosureTest, NothingInItIsSeenOutsideItsAreaOrRisesAboveWhatLiesBeforeI
     }
 }
 
+TEST_F(EnclosureTest, OnACanvasItStandsAmongTheElementsLikeOneOfThem) {
+    const std::string picture = R"("rect": {"sizeDelta": [999, 999]}, "components": [{"type": "Picture", "color": )";
+    for (const std::string space : {"Overlay", "Camera", "World"}) {
+        SCOPED_TRACE(space);
+        SceneObject& canvas =
+            Read(R"({"name": "a", "rect": {}, "components": [{"type": "Canvas", "space": ")" + space +
+                 R"("}], "children": [{"name": "below", )" + picture +
+                 R"([0, 0, 1]}]}, {"name": "box", "rect": {}, "components": [{"type": "Enclosure"}], "children":
+                    [{"name": "c", "position": [0, 0, -9], "components": [{"type": "LineRenderer", "sortingOrder": 99,
+                        "useWorldSpace": false, "positions": [[-999, 0], [999, 0]],
+                        "stroke": {"startWidth": 999, "endWidth": 999, "startColor": [1, 0, 0], "endColor": [1, 0, 0]}}]}]},
+                    {"name": "above", )" +
+                 picture + "[0, 1, 0]}]}]}");
+        EXPECT_EQ(Seen(), green);
+        canvas.GetTransform().Children().back()->Owner().SetActive(false);
+        EXPECT_EQ(Seen(), red);
+        world.Destroy(&canvas);
+        world.Frame(0);
+    }
+}
+
 TEST_F(EnclosureTest, OnlySoManyLayersAreDrawn) {
     const std::string layer =
         R"({"name": "x", "rect": {"sizeDelta": [99, 99]}, "components": [{"type": "Picture", "color": [)";

@@ -63,6 +63,14 @@ TEST_F(WebRequestTest, SlowOnesHoldNeitherTheWorkersNorTheEnd) {
     EXPECT_LT(steady_clock::now() - before, WebLimits().silence / 3);
 }
 
+TEST_F(WebRequestTest, ABundleThatDoesNotEndIsGivenUpHoweverLongTheServerTalks) {
+    const auto request = WebRequest::ForBundle(server.Address("/silent"));
+    request->question.limits.whole.value() /= 1000; // else the test would take minutes
+    request->Send().Forget();
+    Frame();
+    EXPECT_THAT(request->Answer().error, testing::HasSubstr("Timeout"));
+}
+
 TEST_F(WebRequestTest, ProgressIsTheShareOfThePromisedLength) {
     WorkerThreads::WaitEachFrame(false);
     const LoopbackServer stalling({{"/", "HTTP/1.1 200 OK\r\nContent-Length: 16\r\n\r\nhalf"}},

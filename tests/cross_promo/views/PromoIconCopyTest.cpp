@@ -1,4 +1,5 @@
 #include "corvane/graphics/Drawing.h"
+#include "corvane/graphics/Enclosure.h"
 #include "corvane/platform/SoftwarePainter.h"
 #include "cross_promo/service/CPLocalPrefs.h"
 #include "cross_promo/views/ViewsFixture.h"
@@ -93,6 +94,11 @@ TEST_F(PromoIconCopyTest, AMovingIconCountsByHowMuchOfItIsInView) {
     EXPECT_FALSE(Moves(icon));
     icon->SetCamera({});
     EXPECT_TRUE(Moves(icon));
+
+    const auto& room = icon->Owner().Get<Enclosure>()->area;
+    EXPECT_EQ(room, CrossConstants::IcoEntrance) << "since its intro begins anew";
+    Run(CrossConstants::IcoEntranceTime);
+    EXPECT_EQ(room, CrossConstants::IcoRoom);
 }
 
 TEST_F(PromoIconCopyTest, AMovingIconStopsWhileItIsCovered) {

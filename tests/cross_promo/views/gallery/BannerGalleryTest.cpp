@@ -10,10 +10,13 @@
 #include "cross_promo/config/AppsCountriesState.h"
 #include "cross_promo/loading/CrossItemLoader.h"
 #include "cross_promo/service/OpenUIViewPromo.h"
+#include "cross_promo/views/PromoIconCopy.h"
 #include "cross_promo/views/PromoIconOriginal.h"
 #include "foundation/scene/TransformExtensions.h"
 #include "services/app_config/AMEvents.h"
 #include "services/app_state/AppState.h"
+
+#include <sanitizer/allocator_interface.h>
 
 namespace Orvel::ToolKit::CrossPromotion {
 namespace {
@@ -121,6 +124,12 @@ TEST_F(BannerGalleryTest, ItTellsOfItsOpeningAndOfEachClosing) {
     EXPECT_FALSE(IsOpen() || gallery->Owner().IsActive());
     gallery->Close();
     EXPECT_THAT(Told(), ElementsAre("close", "after", "closed "));
+
+    OpenAll(), Told();
+    world.Destroy(&gallery->Owner());
+    world.Frame(0);
+    EXPECT_THAT(Told(), ElementsAre("close", "after", "closed splish"));
+    EXPECT_FALSE(IsOpen());
 }
 
 TEST_F(BannerGalleryTest, ItOffersEachGameOnceAndNoneThatIsInstalledOrMayNotBeShownHere) {
@@ -279,15 +288,16 @@ TEST_F(BannerGalleryTest, AnAdvertisementWorksWhileGameTimeStandsStill) {
 TEST_F(BannerGalleryTest, WhateverABannerHoldsTheWayOutIsSeenAndWorks) {
     const std::string inFront = R"("position": [0, 0, -99999], "scale": [999, 999, 1], "components": [)";
     const std::pair<std::string, std::string> contents[] = {
-        {"splish", R"("rect": {}, "components": [{"type": "Canvas", "sortingOrder": 9}, {"type": "Picture"},
-                                                 {"type": "BoxCollider2D", "size": [9999, 9999]}])"},
+        {"splish",
+         R"("rect": {"sizeDelta": [9999, 9999]}, "components": [{"type": "Canvas", "sortingOrder": 9},
+                {"type": "Picture", "color": [0, 0, 0]}, {"type": "BoxCollider2D", "size": [9999, 9999]}])"},
         {"moonpaws", inFront + R"({"type": "SpriteRenderer", "sprite": "body", "sortingOrder": 99999}])"},
         {"peepahoo", inFront + R"({"type": "BoxCollider", "size": [99, 99, 1]}])"},
         {"tumtum", inFront + R"({"type": "BoxCollider2D", "size": [99, 99]}])"}};
     for (const auto& [game, content] : contents) {
         const std::string banner =
             R"({"name": "x", "children": [{"name": "button_open_app_link", "position": [0, 200], "components":
-                [{"type": "SpriteRenderer", "sprite": "body"}]}, {"name": "y", )" +
+                [{"type": "SpriteRenderer", "sprite": "body"}]}, {"name": "y_excl", )" +
             content + "}]}";
         server->Put(Format("app-communication/release/{0}/google-prefab-{0}-banner-1-1-en.bundle", game),
                     TestBundle::Pack(TestBundle::WithPicture({{game + ".json", banner}}, "body", {0, 0, 0, 255}, 400)));
@@ -312,6 +322,31 @@ TEST_F(BannerGalleryTest, WhateverABannerHoldsTheWayOutIsSeenAndWorks) {
         EXPECT_FALSE(IsOpen());
         TakeErrors(); // again, of the copy
     }
+}
+
+TEST_F(BannerGalleryTest, ThePicturesOfBannersAreInMemoryFromShortlyBeforeTheyAreSeenUntilItCloses) {
+    const auto megabytes = [this] {
+        world.Frame(0);
+        WorkerThreads::Finish();
+        return double(__sanitizer_get_current_allocated_bytes()) / (1 << 20);
+    };
+    LoadPromos();
+    const auto icons = Loader().GetIconCopiesForCurrentLanguage();
+    for (const auto& icon : icons) icon->SetPositionForAnalytics(1);
+    const double before = megabytes();
+    OpenAll();
+    EXPECT_GT(megabytes(), before + 10);
+    gallery->Close();
+    EXPECT_LT(megabytes(), before + 1);
+
+    icons.at(0)->Owner().GetInChildren<OpenUIViewPromo>()->TriggerTouch();
+    Run(0.1f);
+    EXPECT_FALSE(IsOpen()) << "the icon wobbles first";
+    EXPECT_GT(megabytes(), before + 2);
+    Run(2);
+    EXPECT_TRUE(IsOpen());
+    gallery->Close();
+    EXPECT_LT(megabytes(), before + 1);
 }
 
 TEST_F(BannerGalleryTest, NoTouchGetsThroughToWhatLiesBehindIt) {
