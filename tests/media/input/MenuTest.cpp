@@ -250,7 +250,7 @@ TEST_F(MenuTest, TheSelectedLookComesAndGoesFromWhereItIs) {
 }
 
 TEST_F(MenuTest, TheClipsOfALookTakeItsDuration) {
-    WriteContent("Wobble.json", R"({"type": "AnimationClip", "length": 2})");
+    WriteContent("Wobble.json", R"({"length": 2})");
     auto& animation = Make<Animation>();
     for (const char* name : {"in", "out"}) animation.AddClip(Assets::Get<AnimationClip>("Wobble"), name);
     auto& look = Of('A')->Add<ButtonSelectReaction>();

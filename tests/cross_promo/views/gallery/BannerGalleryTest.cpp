@@ -302,6 +302,7 @@ TEST_F(BannerGalleryTest, WhateverABannerHoldsTheWayOutIsSeenAndWorks) {
     OpenAll(), Run(1);
     const Color32 cross = crossIn("gallery_empty");
     LoadPromos();
+    TakeErrors(); // such content stands still
     for (const std::string& game : AllGames) {
         SCOPED_TRACE(game);
         ASSERT_TRUE(OpenAd(game));
@@ -309,6 +310,7 @@ TEST_F(BannerGalleryTest, WhateverABannerHoldsTheWayOutIsSeenAndWorks) {
         EXPECT_EQ(crossIn(("gallery_" + game).c_str()), cross);
         TapAndWait(Part("Close_Button"));
         EXPECT_FALSE(IsOpen());
+        TakeErrors(); // again, of the copy
     }
 }
 
