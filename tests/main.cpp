@@ -4,9 +4,8 @@
 #include <unistd.h>
 
 #if __has_feature(thread_sanitizer)
-// Some releases of the ZIP library ask the C library for the time zone. That guards it by a lock of its own, which the
-// sanitizer doesn't see.
-extern "C" const char* __tsan_default_suppressions() { return "race:libzip.so\n"; }
+// What the library for images and the one for ZIP files share is guarded by locks that the sanitizer can't see.
+extern "C" const char* __tsan_default_suppressions() { return "called_from_lib:libSDL2-2.0\nrace:libzip.so\n"; }
 #endif
 
 /// Ends the program in a test that takes too long, so that the last test it named is the one that hangs.

@@ -10,9 +10,6 @@
 
 using namespace Corvane;
 
-/// The library that reads images guards its lists with locks of its own, which the thread sanitizer can't see.
-extern "C" const char* __tsan_default_suppressions() { return "called_from_lib:libSDL2-2.0\n"; }
-
 namespace {
 
 class AtlasThreadTest : public ContentTest {
