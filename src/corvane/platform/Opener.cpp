@@ -86,7 +86,8 @@ void Opener::CollectEnded() {
     std::erase_if(running, [this](const Running& each) {
         int status = 0;
         if (waitpid(each.process, &status, WNOHANG) == 0) return false;
-        if (status != 0) failed.push_back(each.address);
+        // On some desktops it lasts as long as the browser: one that crashes later has opened the address all the same.
+        if (status != 0 && Clock::now() - each.since < std::chrono::seconds(30)) failed.push_back(each.address);
         return true;
     });
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <chrono>
 #include <string>
 #include <vector>
 
@@ -37,9 +38,11 @@ public:
     const std::vector<std::string>& Opened() const { return opened; }
 
 private:
+    using Clock = std::chrono::steady_clock;
     struct Running {
         int process;
         std::string address;
+        Clock::time_point since = Clock::now();
     };
     void Start(std::string address);
     void CollectEnded();
