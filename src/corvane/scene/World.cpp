@@ -9,6 +9,7 @@
 #include "corvane/graphics/RenderTexture.h"
 #include "corvane/input/Input.h"
 #include "corvane/input/PointerEvents.h"
+#include "corvane/scene/EndsWithPath.h"
 #include "corvane/scene/GuardedEachFrame.h"
 #include "corvane/scene/SceneLoader.h"
 #include "corvane/scene/Twins.h"
@@ -235,7 +236,7 @@ bool World::VisitUntil(Search search, const std::function<bool(SceneObject&)>& v
     return false;
 }
 
-static bool EndsWithPath(const SceneObject& object, std::string_view path) {
+bool EndsWithPath(const SceneObject& object, std::string_view path) {
     std::size_t slash = path.rfind('/');
     if (object.name != path.substr(slash == path.npos ? 0 : slash + 1)) return false;
     if (slash == path.npos) return true;

@@ -1,5 +1,6 @@
 #include "scenario/text/ObjectPaths.h"
 
+#include "corvane/scene/EndsWithPath.h"
 #include "corvane/scene/SceneReader.h"
 #include "foundation/scene/SceneObjects.h"
 #include "foundation/scene/TransformExtensions.h"
@@ -34,11 +35,6 @@ static Transform* Descend(Transform* at, std::string_view path, Budget* budget) 
         at = FindExact(*at, name);
     }
     return at;
-}
-
-static bool EndsWithPath(const SceneObject& object, std::string_view path) {
-    return object.name == path.substr(path.rfind('/') + 1) &&
-           ('/' + GetFullName(object)).ends_with('/' + std::string(path));
 }
 
 /// Only in a bundle, unless that is null.
