@@ -1,6 +1,7 @@
 #include "corvane/platform/Window.h"
 #include "corvane/platform/GamePads.h"
 #include "corvane/platform/SdlPainter.h"
+#include "corvane/platform/SharedLibrary.h"
 #include "corvane/platform/SoftwarePainter.h"
 
 #include <SDL.h>
@@ -71,10 +72,25 @@ bool IsAccelerated(SDL_Renderer* renderer) {
     return name && !std::strstr(name, "llvmpipe") && !std::strstr(name, "softpipe") && !std::strstr(name, "Software");
 }
 
+bool IsOnX() { return std::strcmp(SDL_GetCurrentVideoDriver(), "x11") == 0; }
+
 /// Without a card, asking for a renderer only costs a quarter of a second.
 bool HasGraphicsCard() {
     auto exists = [](const char* device) { return std::filesystem::exists(device); };
     return SDL_GetHint(SDL_HINT_RENDER_DRIVER) || exists("/dev/dri") || exists("/dev/nvidiactl") || exists("/dev/dxg");
+}
+
+/// Where OpenGL is broken, or the screen is another machine's, the X server refuses something on the way. That would
+/// end the program, unless somebody else hears of it.
+SDL_Renderer* CreateRenderer(SDL_Window* window) {
+    auto create = [&] { return SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC); };
+    if (!IsOnX()) return create();
+    using Handler = int(void* display, void* error);
+    auto setHandler = SharedLibrary("libX11.so.6").Find<Handler*(Handler*)>("XSetErrorHandler");
+    Handler* const usual = setHandler([](void*, void*) { return 0; });
+    SDL_Renderer* renderer = create();
+    setHandler(usual);
+    return renderer;
 }
 
 /// Numbers fingers from 0, each with the lowest number free when it touches.
@@ -161,8 +177,7 @@ Window::Device::~Device() {
 }
 
 void Window::Device::OpenRenderer() {
-    if (HasGraphicsCard())
-        renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
+    if (HasGraphicsCard()) renderer = CreateRenderer(window);
     try {
         if (renderer && IsAccelerated(renderer)) painter = std::make_unique<SdlPainter>(renderer);
     } catch (const std::runtime_error&) {
