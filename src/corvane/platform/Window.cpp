@@ -186,7 +186,8 @@ void Window::Device::OpenRenderer() {
     if (!painter) {
         if (renderer) SDL_DestroyRenderer(renderer);
         renderer = nullptr;
-        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"); // else SDL makes a renderer again, to copy our pictures
+        // Else SDL makes a renderer again, to copy our pictures. X can do without, Wayland can't.
+        if (IsOnX()) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
         painter = std::make_unique<SoftwarePainter>();
         return;
     }
