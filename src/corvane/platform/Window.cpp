@@ -266,10 +266,12 @@ void Window::Device::WaitForNextFrame(Clock::duration length) {
     nextFrame = std::max(nextFrame + length, Clock::now());
 }
 
-/// Whatever happens to a window, uncovered, resized or taken to another screen, may have cost it its picture.
+/// Whatever happens to a window, uncovered, resized or taken to another screen, may have cost it its picture. Some
+/// cards lose theirs while the computer sleeps, and nothing else tells of that.
 void Window::Device::NoteDamage(const SDL_Event& event) {
-    if (event.type == SDL_WINDOWEVENT) isStale = true;
-    if (event.type == SDL_RENDER_TARGETS_RESET && renderer) static_cast<SdlPainter&>(*painter).ForgetPicture();
+    if (event.type != SDL_WINDOWEVENT && event.type != SDL_RENDER_TARGETS_RESET) return;
+    isStale = true;
+    if (renderer) static_cast<SdlPainter&>(*painter).ForgetPicture();
 }
 
 std::optional<DeviceEvent> Window::Device::Translate(const SDL_Event& event) {
