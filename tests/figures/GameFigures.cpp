@@ -1,6 +1,6 @@
 #include "../corvane/TemporaryFolder.h"
 #include "Allocations.h"
-#include "Resident.h"
+#include "corvane/Resident.h"
 #include "corvane/app/Application.h"
 #include "corvane/app/Overlays.h"
 #include "corvane/core/Register.h"

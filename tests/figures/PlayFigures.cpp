@@ -1,4 +1,4 @@
-#include "Resident.h"
+#include "corvane/Resident.h"
 #include "corvane/app/Overlays.h"
 #include "corvane/app/Splash.h"
 #include "corvane/core/Register.h"

@@ -2,6 +2,7 @@
 #include "corvane/platform/Texels.h"
 
 #include <SDL.h>
+#include <bit>
 #include <cstring>
 #include <stdexcept>
 
@@ -109,16 +110,33 @@ std::unique_ptr<Texture> SdlPainter::AdoptTexture(TexelLevels&& levels) {
 
 void SdlPainter::Begin(int newWidth, int newHeight, Color32 clear) {
     if (newWidth != width || newHeight != height) {
-        SDL_DestroyTexture(picture);
         width = newWidth;
         height = newHeight;
-        picture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height);
-        SDL_SetTextureBlendMode(picture, SDL_BLENDMODE_NONE);
+        MakeRoom();
         ForgetPicture();
     }
     waiting.Reset(); // nobody will see them any more
     waiting.clear = clear;
     SetClip({});
+}
+
+/// SDL keeps the memory of a texture that it has drawn into, until it draws into another one of the same size. So it
+/// gets few sizes to see.
+void SdlPainter::MakeRoom() {
+    auto enough = [](int length, int before) { return std::max(before, int(std::bit_ceil(unsigned(length)))); };
+    const Vector2Int larger{enough(width, room.x), enough(height, room.y)};
+    if (larger == room) return;
+    room = larger;
+    SDL_DestroyTexture(picture);
+    picture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, room.x, room.y);
+    SDL_SetTextureBlendMode(picture, SDL_BLENDMODE_NONE);
+}
+
+/// What follows draws into the picture or reads from it. It looks the same whatever room there is.
+void SdlPainter::TurnToPicture() {
+    const SDL_Rect used{0, 0, width, height};
+    SDL_SetRenderTarget(renderer, picture);
+    SDL_RenderSetViewport(renderer, &used);
 }
 
 void SdlPainter::SetClip(std::optional<PixelRect> wanted) { clip = wanted; }
@@ -141,7 +159,7 @@ void SdlPainter::DrawWaiting() {
 }
 
 void SdlPainter::Send(const Calls& all) {
-    SDL_SetRenderTarget(renderer, picture);
+    TurnToPicture();
     if (all.clear) {
         ClipTo(renderer, {});
         SDL_SetRenderDrawColor(renderer, all.clear->r, all.clear->g, all.clear->b, 255);
@@ -185,6 +203,7 @@ bool SdlPainter::TakeChange() {
 
 Image SdlPainter::Picture() {
     DrawWaiting();
+    TurnToPicture();
     Image image(width, height);
     SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, image.pixels.data(), width * int(sizeof(Color32)));
     for (Color32& pixel : image.pixels) pixel.a = 255;
@@ -196,13 +215,13 @@ void SdlPainter::Present(int left, int top, int moveRight, int moveDown) {
     SDL_SetRenderTarget(renderer, nullptr);
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
     SDL_RenderClear(renderer);
+    const SDL_Rect used{0, 0, width, height};
     SDL_Rect place{left, top, width, height};
-    SDL_RenderCopy(renderer, picture, nullptr, &place); // shows at the edge that the moved picture leaves free
+    SDL_RenderCopy(renderer, picture, &used, &place); // shows at the edge that the moved picture leaves free
     place.x += moveRight;
     place.y += moveDown;
-    if (moveRight || moveDown) SDL_RenderCopy(renderer, picture, nullptr, &place);
+    if (moveRight || moveDown) SDL_RenderCopy(renderer, picture, &used, &place);
     SDL_RenderPresent(renderer);
-    SDL_SetRenderTarget(renderer, picture);
 }
 
 } // namespace Corvane

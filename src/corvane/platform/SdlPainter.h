@@ -53,13 +53,16 @@ private:
         void Reset();
     };
 
+    void MakeRoom();
+    void TurnToPicture();
     void DrawWaiting();
     void Send(const Calls& all);
     void Send(std::span<const Vertex> vertices, std::span<const int> indices, const LevelledTexture* texture);
 
     SDL_Renderer* renderer;
     SDL_Texture* picture = nullptr; // kept apart from the window, so that it can be moved and read
-    int width = 0, height = 0;
+    Vector2Int room;                // the texture's size
+    int width = 0, height = 0;      // the picture's, at its top left
     std::optional<PixelRect> clip;
     Calls waiting, shown;
     bool hasChanged = false;

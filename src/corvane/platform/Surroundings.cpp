@@ -18,11 +18,11 @@ std::vector<std::string> UserLanguages() {
     return languages;
 }
 
-/// What follows `start` in the first line that has it.
-static std::string ReadLine(const char* file, std::string_view start = "") {
+/// What follows `start` in the first line that has it, up to the zero that ends some of the system's texts.
+static std::string ReadLine(const fs::path& file, std::string_view start = "") {
     std::ifstream lines(file);
     for (std::string line; std::getline(lines, line);)
-        if (line.starts_with(start)) return line.substr(start.size());
+        if (line.starts_with(start)) return line.c_str() + start.size();
     return {};
 }
 
@@ -41,12 +41,18 @@ static void DescribeGraphics(Machine& machine) {
     machine.graphicsMemory = int(std::strtoll(bytes.c_str(), nullptr, 10) >> 20);
 }
 
-Machine ThisMachine() {
+Machine ThisMachine(const fs::path& root) {
     Machine machine;
-    if (utsname system; uname(&system) == 0)
-        machine.system = std::string(system.sysname) + " " + system.release + " " + system.machine;
-    machine.model = ReadLine("/sys/class/dmi/id/product_name");
-    machine.processor = ReadLine("/proc/cpuinfo", "model name\t: ");
+    utsname system{};
+    uname(&system);
+    machine.system = std::string(system.sysname) + " " + system.release + " " + system.machine;
+    // A PC tells the first of each, a small board the second.
+    machine.model = ReadLine(root / "sys/class/dmi/id/product_name");
+    if (machine.model.empty()) machine.model = ReadLine(root / "proc/device-tree/model");
+    machine.processor = ReadLine(root / "proc/cpuinfo", "model name\t: ");
+    if (machine.processor.empty())
+        machine.processor = ReadLine(root / "sys/devices/system/cpu/cpu0/of_node/compatible");
+    if (machine.processor.empty()) machine.processor = system.machine;
     machine.memory = SDL_GetSystemRAM();
     DescribeGraphics(machine);
     return machine;

@@ -13,8 +13,8 @@ struct Machine {
     std::string system, model, processor, graphics, graphicsVersion;
     int memory = 0, graphicsMemory = 0; // megabytes
 };
-/// Its graphics are those that the open window draws with.
-Machine ThisMachine();
+/// Its graphics are those that the open window draws with. Tests have another `root` for the system's files.
+Machine ThisMachine(const std::filesystem::path& root = "/");
 
 /// Where this user's programs keep their files, each in a folder of its own; empty when there is no such place.
 std::filesystem::path UserDataFolder();

@@ -1,6 +1,7 @@
 #include "corvane/platform/Window.h"
 #include "corvane/platform/GamePads.h"
 #include "corvane/platform/SdlPainter.h"
+#include "corvane/platform/SharedLibrary.h"
 #include "corvane/platform/SoftwarePainter.h"
 
 #include <SDL.h>
@@ -71,10 +72,25 @@ bool IsAccelerated(SDL_Renderer* renderer) {
     return name && !std::strstr(name, "llvmpipe") && !std::strstr(name, "softpipe") && !std::strstr(name, "Software");
 }
 
+bool IsOnX() { return std::strcmp(SDL_GetCurrentVideoDriver(), "x11") == 0; }
+
 /// Without a card, asking for a renderer only costs a quarter of a second.
 bool HasGraphicsCard() {
     auto exists = [](const char* device) { return std::filesystem::exists(device); };
     return SDL_GetHint(SDL_HINT_RENDER_DRIVER) || exists("/dev/dri") || exists("/dev/nvidiactl") || exists("/dev/dxg");
+}
+
+/// Where OpenGL is broken, or the screen is another machine's, the X server refuses something on the way. That would
+/// end the program, unless somebody else hears of it.
+SDL_Renderer* CreateRenderer(SDL_Window* window) {
+    auto create = [&] { return SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC); };
+    if (!IsOnX()) return create();
+    using Handler = int(void* display, void* error);
+    auto setHandler = SharedLibrary("libX11.so.6").Find<Handler*(Handler*)>("XSetErrorHandler");
+    Handler* const usual = setHandler([](void*, void*) { return 0; });
+    SDL_Renderer* renderer = create();
+    setHandler(usual);
+    return renderer;
 }
 
 /// Numbers fingers from 0, each with the lowest number free when it touches.
@@ -161,8 +177,7 @@ Window::Device::~Device() {
 }
 
 void Window::Device::OpenRenderer() {
-    if (HasGraphicsCard())
-        renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
+    if (HasGraphicsCard()) renderer = CreateRenderer(window);
     try {
         if (renderer && IsAccelerated(renderer)) painter = std::make_unique<SdlPainter>(renderer);
     } catch (const std::runtime_error&) {
@@ -171,7 +186,8 @@ void Window::Device::OpenRenderer() {
     if (!painter) {
         if (renderer) SDL_DestroyRenderer(renderer);
         renderer = nullptr;
-        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"); // else SDL makes a renderer again, to copy our pictures
+        // Else SDL makes a renderer again, to copy our pictures. X can do without, Wayland can't.
+        if (IsOnX()) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
         painter = std::make_unique<SoftwarePainter>();
         return;
     }
@@ -250,10 +266,12 @@ void Window::Device::WaitForNextFrame(Clock::duration length) {
     nextFrame = std::max(nextFrame + length, Clock::now());
 }
 
-/// Whatever happens to a window, uncovered, resized or taken to another screen, may have cost it its picture.
+/// Whatever happens to a window, uncovered, resized or taken to another screen, may have cost it its picture. Some
+/// cards lose theirs while the computer sleeps, and nothing else tells of that.
 void Window::Device::NoteDamage(const SDL_Event& event) {
-    if (event.type == SDL_WINDOWEVENT) isStale = true;
-    if (event.type == SDL_RENDER_TARGETS_RESET && renderer) static_cast<SdlPainter&>(*painter).ForgetPicture();
+    if (event.type != SDL_WINDOWEVENT && event.type != SDL_RENDER_TARGETS_RESET) return;
+    isStale = true;
+    if (renderer) static_cast<SdlPainter&>(*painter).ForgetPicture();
 }
 
 std::optional<DeviceEvent> Window::Device::Translate(const SDL_Event& event) {

@@ -1,8 +1,9 @@
 #include "corvane/platform/SdlPainter.h"
 
+#include "corvane/Resident.h"
 #include <SDL2/SDL.h>
 #include <cstdlib>
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 #include <sanitizer/lsan_interface.h>
 
 namespace Corvane {
@@ -78,6 +79,44 @@ TEST_F(SdlPainterTest, DrawsAnewOnlyWhenSomethingHasChanged) {
     expectOnce("the texture afterwards", green);
     clip = PixelRect{0, 0, 2, 2};
     expectOnce("the clip", blue);
+}
+
+TEST_F(SdlPainterTest, AfterOtherSizesThePictureIsThatOfANewPainter) {
+    auto draw = [&](SdlPainter& painter, int width, int height) {
+        painter.Begin(width, height, {0, 0, 255});
+        const Vertex corners[] = {{{0, 0}, {}, {}}, {{float(width), 0}, {}, {}}, {{0, float(height)}, {}, {}}};
+        const int indices[] = {0, 1, 2};
+        painter.Draw(corners, indices, nullptr);
+        return painter.Picture();
+    };
+    auto onScreen = [&](int x, int y) {
+        Color32 color;
+        const SDL_Rect pixel{x, y, 1, 1};
+        SDL_SetRenderTarget(renderer, nullptr);
+        SDL_RenderReadPixels(renderer, &pixel, SDL_PIXELFORMAT_RGBA32, &color, sizeof color);
+        return color;
+    };
+    const Color32 white{}, blue{0, 0, 255}, bar{0, 0, 0};
+    SdlPainter painter(renderer);
+    for (auto [width, height] : {std::pair(900, 700), {12, 10}, {333, 777}, {1025, 5}, {12, 10}}) {
+        SdlPainter fresh(renderer);
+        EXPECT_EQ(draw(painter, width, height), draw(fresh, width, height)) << width;
+    }
+    painter.Present(2, 3, 0, 0);
+    EXPECT_THAT((std::array{onScreen(1, 4), onScreen(2, 4), onScreen(13, 12), onScreen(14, 12), onScreen(13, 13)}),
+                testing::ElementsAre(bar, white, blue, bar, bar));
+}
+
+TEST_F(SdlPainterTest, ManySizesTakeNoMoreMemoryThanTheLargest) {
+    SdlPainter painter(renderer);
+    auto show = [&](int size) {
+        painter.Begin(size, size, {});
+        painter.Present(0, 0, 0, 0);
+    };
+    show(1000);
+    const double before = ResidentMegabytes();
+    for (int size = 900; size < 1000; ++size) show(size); // 3.5 MB each
+    EXPECT_LT(ResidentMegabytes() - before, 100);
 }
 
 } // namespace

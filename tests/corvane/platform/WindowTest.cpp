@@ -1,9 +1,10 @@
 #include "corvane/platform/Window.h"
 
 #include <SDL2/SDL_events.h>
-#include <SDL2/SDL_video.h>
+#include <SDL2/SDL_render.h>
 #include <cstdlib>
 #include <gtest/gtest.h>
+#include <sanitizer/lsan_interface.h>
 
 namespace Corvane {
 namespace {
@@ -88,6 +89,32 @@ TEST(Window, RenewsOnlyTheRowsThatHaveChangedUnlessItWasUncoveredMovedOrResized)
     EXPECT_EQ(onScreen(0, 16), green);
     EXPECT_EQ(onScreen(49, 53), blue);
     EXPECT_EQ(onScreen(49, 54), bar);
+}
+
+TEST(Window, DrawsAnewWhatACardMayHaveLostWhenSomethingHappensToIt) {
+#if __has_feature(address_sanitizer)
+    __lsan::ScopedDisabler notOurs; // as the driver leaves it
+#endif
+    setenv("SDL_VIDEODRIVER", "offscreen", true);
+    setenv("SDL_RENDER_DRIVER", "opengl", true);
+    Window window({.title = "Test", .width = 80, .height = 60});
+    unsetenv("SDL_VIDEODRIVER");
+    unsetenv("SDL_RENDER_DRIVER");
+    SDL_Renderer* card = SDL_GetRenderer(OnlyWindow());
+    if (!card) GTEST_SKIP() << SDL_GetError();
+    auto texture = window.GetPainter().CreateTexture(Image(1, 1, {255, 0, 0}));
+    auto shown = [&] {
+        ShowSquare(window, *texture);
+        return window.Picture().At(0, 0);
+    };
+    EXPECT_EQ(shown(), Color32(255, 0, 0));
+    SDL_SetRenderDrawColor(card, 0, 0, 0, 255);
+    SDL_RenderClear(card);
+    EXPECT_EQ(shown(), Color32(0, 0, 0)) << "what is at rest costs nothing";
+    SDL_Event woken{SDL_WINDOWEVENT};
+    woken.window.event = SDL_WINDOWEVENT_FOCUS_GAINED;
+    SDL_PushEvent(&woken);
+    EXPECT_EQ(shown(), Color32(255, 0, 0));
 }
 
 TEST(Window, KeepsThePictureInShape) {
