@@ -29,8 +29,9 @@ static RaycastHit Meet(Collider& collider, Ray ray, float ownDistance) {
     const Enclosure* enclosure = Enclosure::Around(collider.GetTransform());
     if (!enclosure || ray.direction.z == 0) return {&collider, ownDistance, ownDistance};
     const float distance = DistanceTo(enclosure->GetTransform().Position().z, ray);
-    if (distance < 0 || !Physics2D::IsWithinReach(collider, ray.origin + ray.direction * distance)) return {};
-    return {&collider, distance, ownDistance};
+    const bool isMet = std::isfinite(distance) && distance >= 0 &&
+                       Physics2D::IsWithinReach(collider, ray.origin + ray.direction * distance);
+    return isMet ? RaycastHit{&collider, distance, ownDistance} : RaycastHit();
 }
 
 static bool IsAbove(const Collider& a, const Collider& b) {

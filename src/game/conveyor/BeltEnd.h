@@ -3,16 +3,16 @@
 
 namespace Orvel::Yumbalo {
 
-/// Where plates come onto a belt or leave it: just outside the picture, on the side on which its object lies. As long
-/// as a plate rides on unseen, the belt counts its dish as present and brings no other, and nobody can be served it.
+/// Where plates come onto a belt or leave it: just outside the picture, on the side on which its object lies. While a
+/// plate rides on unseen, its dish counts as present, so that no other plate brings it to who waits for it.
 class BeltEnd : public Corvane::Component {
     FIELDS(BeltEnd, room)
 public:
-    /// Takes its place at an empty belt.
+    /// Goes there at once, which only an empty belt allows.
     void FitPicture();
 
 protected:
-    /// A picture that gets wider pushes it outwards. Inwards it only moves with the next level: plates that are on
+    /// Follows a picture that gets wider. When one gets narrower it stays until the next level: plates that are on
     /// their way in would run into those that begin there.
     void Update() override;
 
