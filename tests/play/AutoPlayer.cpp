@@ -228,7 +228,7 @@ private:
             co_yield OneFrame();
         }
         Touch(DeviceEvent::Kind::TouchEnded, to);
-        co_yield RealSeconds(0.3f);
+        co_yield RealSeconds(plan.rest);
     }
 
     Ref<BannerGallery> gallery;

@@ -8,6 +8,7 @@ struct PlayPlan {
     int levels = 1;
     int firstLevel = 1;        // a later one takes the place of the stored one
     bool serves = true;        // otherwise only the play and the continue button are pressed
+    float rest = 0.3f;         // seconds after each dish
     bool isSlow = false;       // looks about after each dish, and every third one is for somebody else
     bool takesGifts = false;   // taps the friend with the gift, and watches the ad to its end
     bool pauses = false;       // looks at the settings once in each level

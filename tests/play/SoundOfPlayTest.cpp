@@ -65,7 +65,8 @@ class SoundOfPlayTest : public testing::TestWithParam<bool> {};
 /// Without the help of the device, which turns down only what would pass 1.
 TEST_P(SoundOfPlayTest, ALevelIsAsLoudAsOtherAppsAndNothingClips) {
     const bool isSlow = GetParam();
-    const PlayReport report = Play({.firstLevel = 7, .isSlow = isSlow, .knowsTheGame = true, .listens = true});
+    const PlayReport report = // nobody's hand serves two dishes in a second, as the player's can
+        Play({.firstLevel = 7, .rest = 2, .isSlow = isSlow, .knowsTheGame = true, .listens = true});
     ASSERT_EQ(report.exitCode, 0);
     Sound::Write({2, report.heard}, isSlow ? "slow_play.ogg" : "quick_play.ogg");
     EXPECT_NEAR(Loudness(report.heard), -18, 1.5);

@@ -4,6 +4,8 @@
 #include "ads/records/DefaultAdDisplayOptions.h"
 #include "corvane/core/Clock.h"
 
+#include <algorithm>
+
 namespace Orvel::ToolKit::AdvertisementService {
 
 using namespace Corvane;
@@ -50,7 +52,7 @@ void BannerAd::Show() {
 void BannerAd::Hide() {
     std::unique_lock hold(showLock);
     if (!openTime) return;
-    shownTicks += DateTime::UtcNow().ticks - openTime->ticks;
+    shownTicks += PresentTicks();
     openTime.reset();
     banner.Hide();
     hold.unlock();
@@ -99,10 +101,14 @@ void BannerAd::OnPaid(const Sdk::AdValue& value) {
 
 void BannerAd::SetPosition(BannerPosition to) { banner.SetPosition(ToAdSdkAdPosition(to)); }
 
+/// Somebody may have set the clock back.
+std::int64_t BannerAd::PresentTicks() const {
+    return openTime ? std::max<std::int64_t>(DateTime::UtcNow().ticks - openTime->ticks, 0) : 0;
+}
+
 int BannerAd::ShowingTimeLenghtInSeconds() const {
     std::lock_guard hold(showLock);
-    const std::int64_t present = openTime ? DateTime::UtcNow().ticks - openTime->ticks : 0;
-    return int((shownTicks + present) / Clock::TicksPerSecond);
+    return int((shownTicks + PresentTicks()) / Clock::TicksPerSecond);
 }
 
 bool BannerAd::IsShowing() const {

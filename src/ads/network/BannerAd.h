@@ -28,6 +28,7 @@ public:
 private:
     void OnLoaded() override;
     void OnPaid(const Sdk::AdValue& value) override;
+    std::int64_t PresentTicks() const; // of this showing, under the lock
 
     Sdk::IBannerView& banner;
     const BannerAdSize size;

@@ -6,6 +6,12 @@
 #include "corvane/scene/SceneObject.h"
 #include "corvane/ui/Canvas.h"
 
+bool Corvane::RaycastHit::IsBefore(const RaycastHit& other) const {
+    if (distance != other.distance) return distance < other.distance;
+    return ownDistance < other.ownDistance &&
+           Enclosure::Around(collider->GetTransform()) == Enclosure::Around(other.collider->GetTransform());
+}
+
 namespace Corvane::Physics {
 
 bool IsFound(const Collider& collider, std::uint32_t layers, const Camera* through) {
@@ -17,23 +23,15 @@ bool IsFound(const Collider& collider, std::uint32_t layers, const Camera* throu
 
 static float DistanceTo(float z, Ray ray) { return (z - ray.origin.z) / ray.direction.z; }
 
-/// How far a ray goes to a collider that it meets after this distance. One in an enclosure is met where that stands.
-static float DistanceTo(const Collider& collider, Ray ray, float distance) {
-    const Enclosure* enclosure = std::isfinite(distance) ? Enclosure::Around(collider.GetTransform()) : nullptr;
-    if (!enclosure || ray.direction.z == 0) return distance;
-    distance = DistanceTo(enclosure->GetTransform().Position().z, ray);
-    return distance >= 0 && Physics2D::IsWithinReach(collider, ray.origin + ray.direction * distance) ? distance
-                                                                                                      : INFINITY;
-}
-
-RaycastHit FirstBox(Ray ray, std::uint32_t layers, const Camera* through) {
-    RaycastHit hit;
-    for (BoxCollider* each : BoxCollider::All()) {
-        if (!IsFound(*each, layers, through)) continue;
-        const float distance = DistanceTo(*each, ray, each->DistanceAlong(ray));
-        if (std::isfinite(distance) && (!hit.collider || distance < hit.distance)) hit = {each, distance};
-    }
-    return hit;
+/// A hit of a collider that lies at this distance; none if that isn't finite, or its enclosure keeps the ray off.
+static RaycastHit Meet(Collider& collider, Ray ray, float ownDistance) {
+    if (!std::isfinite(ownDistance)) return {};
+    const Enclosure* enclosure = Enclosure::Around(collider.GetTransform());
+    if (!enclosure || ray.direction.z == 0) return {&collider, ownDistance, ownDistance};
+    const float distance = DistanceTo(enclosure->GetTransform().Position().z, ray);
+    const bool isMet = std::isfinite(distance) && distance >= 0 &&
+                       Physics2D::IsWithinReach(collider, ray.origin + ray.direction * distance);
+    return isMet ? RaycastHit{&collider, distance, ownDistance} : RaycastHit();
 }
 
 static bool IsAbove(const Collider& a, const Collider& b) {
@@ -41,21 +39,29 @@ static bool IsAbove(const Collider& a, const Collider& b) {
     return rank(a) > rank(b);
 }
 
+static void KeepFirst(RaycastHit& first, const RaycastHit& hit) {
+    if (!hit.collider) return;
+    if (!first.collider || hit.IsBefore(first) || (!first.IsBefore(hit) && IsAbove(*hit.collider, *first.collider)))
+        first = hit;
+}
+
+RaycastHit FirstBox(Ray ray, std::uint32_t layers, const Camera* through) {
+    RaycastHit first;
+    for (BoxCollider* each : BoxCollider::All())
+        if (IsFound(*each, layers, through)) KeepFirst(first, Meet(*each, ray, each->DistanceAlong(ray)));
+    return first;
+}
+
 RaycastHit FirstFlat(Ray ray, std::uint32_t layers, const Camera* through) {
-    if (ray.direction.z == 0) return {};
-    Collider2D* first = nullptr;
-    float nearest = 0;
+    RaycastHit first;
+    if (ray.direction.z == 0) return first;
     for (Collider2D* each : Collider2D::All()) {
         if (!IsFound(*each, layers, through)) continue;
-        const float own = DistanceTo(each->GetTransform().Position().z, ray);
-        if (own < 0 || each->DistanceTo(ray.origin + ray.direction * own) != 0) continue;
-        const float distance = DistanceTo(*each, ray, own);
-        if (!std::isfinite(distance)) continue;
-        if (first && (distance > nearest || (distance == nearest && !IsAbove(*each, *first)))) continue;
-        first = each;
-        nearest = distance;
+        const float distance = DistanceTo(each->GetTransform().Position().z, ray);
+        if (distance < 0 || each->DistanceTo(ray.origin + ray.direction * distance) != 0) continue;
+        KeepFirst(first, Meet(*each, ray, distance));
     }
-    return {first, nearest};
+    return first;
 }
 
 Collider* TopmostOnScreen(Vector2 pixel) {

@@ -3,7 +3,8 @@
 
 namespace Orvel::Yumbalo {
 
-/// The banner takes the full width at the lower edge.
+/// The banner takes the full width at the lower edge. Anywhere else it would lie on the game: BannerArtboardService
+/// always makes room below, without asking for the position.
 struct AdSdkDisplayOptions final : Ads::IAdDisplayOptions {
     Ads::BannerSize BannerAdSize() const override { return Ads::AdaptiveBannerSize(); }
     Ads::BannerPosition BannerPosition() const override { return Ads::BannerPosition::Bottom; }

@@ -38,7 +38,7 @@ void GameEventsForAnalyticSender::Construct(ToolKit::Analytics::IAnalyticsServic
 void GameEventsForAnalyticSender::SendEventOnPause(bool onPause) {
     MiniGameContinueEventData& pause = *miniGameContinueEventData;
     if (onPause) {
-        pause.startPauseTime = DateTime::Now();
+        pause.startPauseTime = DateTime::UtcNow();
         return;
     }
     pause.time = SecondsSince(pause.startPauseTime);

@@ -8,7 +8,8 @@ namespace Orvel::Yumbalo {
 
 // What the game notes while it goes on, for its analytics.
 
-/// Whole seconds since a local time; 0 when nothing was started. All durations are counted like this.
+/// Whole seconds since a moment of universal time; 0 when nothing was started. All durations are counted like this, as
+/// local time jumps when summer ends or the family travels.
 int SecondsSince(Corvane::DateTime start);
 
 /// The levels that were begun, in this launch and in all.

@@ -25,6 +25,8 @@ void ChefDishesManager::Initialize() {
     if (isSlim) place.y -= SlimOffset;
     table->GetTransform().SetPosition(place);
     table->SetActive(gameplayModel->IsBossLevel());
+    // It shrinks only while nobody sees it, and stays so for the bosses to come. Who begins the game at a boss finds it
+    // at its full size, which fits, too.
     if (isSlim && !gameplayModel->IsBossLevel()) table->GetTransform().SetLocalScale(Vector3::One * SlimScale);
 }
 

@@ -75,7 +75,7 @@ Task<> VictoryScreen::Show() {
     adProvider->HideBanner();
     rewardManOnWinScreenCall->SetActive(*rewardMan);
     miniGameFinishEventData->time = SecondsSince(levelLoader->PlayedTimeOnLevel());
-    closeWinScreenEventData->openTime = DateTime::Now();
+    closeWinScreenEventData->openTime = DateTime::UtcNow();
 
     for (const Ref<Picture>& star : stars) star->sprite = emptyStar;
     happyCustomersCounter->SetText("0");

@@ -49,7 +49,7 @@ void LevelLoader::LoadLevel(int gameLevel) {
         customers.customersPerRowCount * customers.platesPerCustomer * customers.customerRows * partsPerDish;
     if (std::exchange(hasLoaded, true)) OnLevelChange();
     OnLevelStart();
-    playedTimeOnLevel = DateTime::Now();
+    playedTimeOnLevel = DateTime::UtcNow();
 }
 
 void LevelLoader::StartNextLevel() {

@@ -33,7 +33,7 @@ public:
     virtual void LoadLevel(int gameLevel);
     /// Saves the progress and loads the level after this one.
     virtual void StartNextLevel();
-    /// Local time at the end of the last load.
+    /// Universal time at the end of the last load.
     Corvane::DateTime PlayedTimeOnLevel() const { return playedTimeOnLevel; }
 
 private:

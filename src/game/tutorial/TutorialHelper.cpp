@@ -74,7 +74,7 @@ auto TutorialHelper::Plates() const {
 
 Routine TutorialHelper::Introduce() {
     co_yield Seconds(DelayBeforeIntroduction);
-    tutorialPassedEventData->tutorialStartTime = DateTime::Now();
+    tutorialPassedEventData->tutorialStartTime = DateTime::UtcNow();
     rows.clear();
     for (CustomerRow* row : world->FindAll<CustomerRow>()) rows.push_back(row);
     while (true) {

@@ -22,7 +22,7 @@ static Ref<Collider> Cast(const Camera& camera, Vector2 screenPosition, Preferen
     const RaycastHit flat = Physics::FirstFlat(ray, camera.cullingMask, &camera);
     if (!box.collider) return flat.collider;
     if (!flat.collider || preference == Preference::Collider3D) return box.collider;
-    return preference == Preference::Collider2D || flat.distance < box.distance ? flat.collider : box.collider;
+    return preference == Preference::Collider2D || flat.IsBefore(box) ? flat.collider : box.collider;
 }
 
 SceneObject* Raycast(Vector2 screenPosition, const InputMT::Settings& settings) {

@@ -233,6 +233,8 @@ TEST_F(AdSdkAdapter, AHiddenBannerStaysHiddenAndAShownOneBeginsItsPeriodAnew) {
     EXPECT_TRUE(sdk.view->isVisible);
     EXPECT_EQ(banner->ShowingTimeLenghtInSeconds(), 10);
     EXPECT_EQ(banner->LoadingTime(), DateTime::UtcNow());
+    Time().utcNow -= 24 * 3600 * Clock::TicksPerSecond; // a wrong date is put right
+    EXPECT_EQ(banner->ShowingTimeLenghtInSeconds(), 10);
 }
 
 TEST_F(AdSdkAdapter, AnalyticsHearOfABannerOneStepLate) {

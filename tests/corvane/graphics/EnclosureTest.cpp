@@ -104,4 +104,28 @@ TEST_F(EnclosureTest, NothingInItTakesATouchFromWhatLiesBeforeIt) {
     }
 }
 
+TEST_F(EnclosureTest, TheNearestInItIsTouchedButNoneRisesAboveWhatLiesOnIt) {
+    for (const std::string collider : {R"("BoxCollider", "size": [1, 1, 0])", R"("BoxCollider2D", "size": [1, 1])"}) {
+        SCOPED_TRACE(collider);
+        auto at = [&](const std::string& z) {
+            return R"({"name": "c", "position": [0, 0, )" + z + R"(], "components": [{"type": )" + collider + "}]}";
+        };
+        SceneObject& box = Enclose(at("-5") + ", " + at("5"));
+        SceneObject& lid = Read(at("0"));
+        auto foundAt = [] {
+            const Ray ray{{0, 0, -10}, {0, 0, 1}};
+            const RaycastHit deep = Physics::FirstBox(ray);
+            return (deep.collider ? deep : Physics::FirstFlat(ray)).collider->GetTransform().Position().z;
+        };
+        EXPECT_EQ(foundAt(), 0);
+        lid.SetActive(false);
+        EXPECT_EQ(foundAt(), -5);
+        box.GetTransform().Children()[0]->SetLocalPosition({0, 0, 6});
+        EXPECT_EQ(foundAt(), 5);
+        world.Destroy(&box);
+        world.Destroy(&lid);
+        world.Frame(0);
+    }
+}
+
 } // namespace

@@ -67,12 +67,13 @@ TEST_F(GameEventsTest, TheDiaryTellsOfALevelWithItsRealCountsAndTimes) {
     RunUntil([&] { return Target(); });
     Run(3, 0.1f);
     Serve(true);
-    const int lesson = int(DateTime::Now().SecondsSince(Service<TutorialPassedEventData>().tutorialStartTime) - 0.5);
+    const int lesson = int(DateTime::UtcNow().SecondsSince(Service<TutorialPassedEventData>().tutorialStartTime) - 0.5);
     EXPECT_GE(lesson, 3);
     EXPECT_THAT(TakeEvents(), ElementsAre(Format("tutorialPassed TutorialNumber=integer:1 Time=integer:{0}", lesson)));
 
     Press("Pause");
     Run(75, 0.25f);
+    Time().localOffset -= 3600 * Clock::TicksPerSecond; // summer has ended
     Service<Settings>()["music"].SetData("False");
     world.Find<SettingsPopupView>()->Hide(Template::Vizu::ViewAction::Close).Forget();
     RunUntil([] { return Time().scale > 0; });
@@ -98,6 +99,10 @@ TEST_F(GameEventsTest, TheDiaryTellsOfALevelWithItsRealCountsAndTimes) {
                                           Level("Finish", 2,
                                                 "time=integer:1 isBoss=text:False correct=integer:0 "
                                                 "inCorrect=integer:0 timeout=integer:0")));
+
+    Time().utcNow -= 24 * 3600 * Clock::TicksPerSecond; // a wrong date is put right
+    Press("Continue");
+    EXPECT_THAT(TakeEvents(), testing::Contains("closeWinScreen type=text:click time=integer:0 useReward=text:"));
 }
 
 } // namespace

@@ -87,6 +87,17 @@ protected:
         }
         return areas;
     }
+    /// What is to be seen of each plate on the belts.
+    std::map<FoodItem*, Rect> SeenPlates() {
+        std::map<FoodItem*, Rect> areas;
+        for (FoodItem* plate : Plates()) {
+            const auto parts = plate->Owner().GetAllInChildren<SpriteRenderer>();
+            Bounds all = parts.at(0)->WorldBounds();
+            for (const SpriteRenderer* part : parts) all.Encapsulate(part->WorldBounds());
+            areas[plate] = Flat(all);
+        }
+        return areas;
+    }
     /// Figures wave, steam and fume well into their neighbours' places.
     void ExpectWishesInFront() {
         for (CustomerUI* wish : world.FindAll<CustomerUI>())
@@ -171,6 +182,35 @@ TEST_P(ScreenShapesTest, ItAllFitsWhenTheWindowGetsThisShapeInTheMiddleOfALevel)
     Resize(GetParam());
     Run(0.1f);
     ExpectAllToFit(3);
+}
+
+/// The dish of a plate that rides on unseen can't be served, and no other plate brings it meanwhile.
+TEST_P(ScreenShapesTest, PlatesComeAndGoJustOutsideThePicture) {
+    Preferences::Set("TutorialPassed", 1);
+    Play();
+    Begin(3, true, false);
+    for (float shape : {GetParam(), 7 / 3.0f}) { // the window gets wider in the middle of a level
+        SCOPED_TRACE(shape);
+        Resize(shape);
+        Run(0.1f);
+        const Rect picture = Flat(Camera::Main()->View());
+        int changes = 0;
+        std::map<FoodItem*, Rect> before = SeenPlates();
+        for (int frame = 0; frame < 120; ++frame) {
+            world.Frame(0.1f);
+            std::map<FoodItem*, Rect> now = SeenPlates();
+            for (auto [plates, others] : {std::pair(&now, &before), {&before, &now}})
+                for (const auto& [plate, area] : *plates) {
+                    if (others->contains(plate)) continue;
+                    ++changes;
+                    const float gap = std::max(area.x - picture.XMax(), picture.x - area.XMax());
+                    EXPECT_GE(gap, 0);
+                    EXPECT_LT(gap, 1);
+                }
+            before = now;
+        }
+        EXPECT_GT(changes, 10);
+    }
 }
 
 TEST_P(ScreenShapesTest, TheFirstCustomerGivesTheLessonBeforeItGetsAngry) {

@@ -58,7 +58,7 @@ TEST_F(LevelLoaderTest, EndsThePauseBeforeItTellsOfTheLevel) {
     Run(1);
     loader->StartNextLevel();
     EXPECT_THAT(TakeSteps(), ElementsAre("sound in a pause", "music in a pause", "change", "start"));
-    EXPECT_EQ(loader->PlayedTimeOnLevel(), DateTime::Now());
+    EXPECT_EQ(loader->PlayedTimeOnLevel(), DateTime::UtcNow());
     EXPECT_EQ(Preferences::Get("LastLevelIndex", 0), 1) << "whoever leaves now plays this level again";
     EXPECT_EQ(Service<GameStatisticsModel>().currentLevel, 2);
 }

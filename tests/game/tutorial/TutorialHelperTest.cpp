@@ -100,7 +100,8 @@ TEST_F(TutorialHelperTest, OnlyTheTargetPlateIsTakenOff) {
     Drag(*target, Mouth(*Guest()));
     Drop(Mouth(*Guest()));
     world.Frame(0);
-    EXPECT_EQ(Plates(), others);
+    EXPECT_THAT(Plates(), testing::IsSupersetOf(others)) << "the next plates may have come";
+    EXPECT_THAT(Plates(), testing::Not(testing::Contains(target)));
 }
 
 TEST_F(TutorialHelperTest, ItWaitsUntilNoPlateIsInTheAir) {

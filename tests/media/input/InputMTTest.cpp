@@ -1,3 +1,4 @@
+#include "corvane/graphics/Enclosure.h"
 #include "corvane/physics/BoxCollider.h"
 #include "corvane/system/Messenger.h"
 #include "corvane/ui/Canvas.h"
@@ -148,18 +149,23 @@ TEST_F(InputMTTest, CamerasAnswerFromTheFront) {
     EXPECT_EQ(Under(a), "A");
 }
 
-TEST_F(InputMTTest, ThePreferenceDecidesBetweenFlatAndBox) {
+TEST_F(InputMTTest, ThePreferenceDecidesBetweenFlatAndBoxAlsoInAnEnclosure) {
     using enum InputMT::RaycastPreference;
     auto& box = Make<BoxCollider>("box");
     box.size = {80, 80, 2};
-    for (auto [z, preference, found] : {std::tuple{0.f, Closest, "box"},
-                                        {1, Closest, "box"},
-                                        {1.5f, Closest, "A"},
-                                        {0, InputMT::RaycastPreference::Collider2D, "A"},
-                                        {5, Collider3D, "box"}}) {
-        box.GetTransform().SetPosition({a.x, a.y, z});
-        InputMT::GetSettings().raycastPreference = preference;
-        EXPECT_EQ(Under(a), found) << z;
+    Transform& enclosure = Make<Enclosure>().GetTransform();
+    enclosure.SetPosition({0, 0, 3});
+    for (Transform* parent : {(Transform*)nullptr, &enclosure}) {
+        for (Transform* each : {&box.GetTransform(), &objectA.GetTransform()}) each->SetParent(parent);
+        for (auto [z, preference, found] : {std::tuple{0.f, Closest, "box"},
+                                            {1, Closest, "box"},
+                                            {1.5f, Closest, "A"},
+                                            {0, InputMT::RaycastPreference::Collider2D, "A"},
+                                            {5, Collider3D, "box"}}) {
+            box.GetTransform().SetPosition({a.x, a.y, z});
+            InputMT::GetSettings().raycastPreference = preference;
+            EXPECT_EQ(Under(a), found) << z << (parent ? " in an enclosure" : "");
+        }
     }
 }
 

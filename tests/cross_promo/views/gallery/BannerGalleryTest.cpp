@@ -72,6 +72,12 @@ struct BannerGalleryTest : PromoTest {
     Transform& Part(const std::string& name, const std::string& game = "BannerGallery") {
         return *Ref(FindRecursive(*Ref(FindRecursive(gallery->GetTransform(), game)), name));
     }
+    /// Its server has a banner with these objects for a game, and a black picture "body" for them.
+    void PutBanner(const std::string& game, const std::string& objects) {
+        const std::string banner = R"({"name": "x", "children": [)" + objects + "]}";
+        server->Put(Format("app-communication/release/{0}/google-prefab-{0}-banner-1-1-en.bundle", game),
+                    TestBundle::Pack(TestBundle::WithPicture({{game + ".json", banner}}, "body", {0, 0, 0, 255}, 400)));
+    }
     void TapAndWait(const Transform& part) { Tap(part.Position()), Run(1.5f); }
     /// One of several fingers does this at a pixel, and a frame passes.
     void Finger(int id, TouchKind kind, Vector2 pixel) {
@@ -295,12 +301,9 @@ TEST_F(BannerGalleryTest, WhateverABannerHoldsTheWayOutIsSeenAndWorks) {
         {"peepahoo", inFront + R"({"type": "BoxCollider", "size": [99, 99, 1]}])"},
         {"tumtum", inFront + R"({"type": "BoxCollider2D", "size": [99, 99]}])"}};
     for (const auto& [game, content] : contents) {
-        const std::string banner =
-            R"({"name": "x", "children": [{"name": "button_open_app_link", "position": [0, 200], "components":
+        PutBanner(game, R"({"name": "button_open_app_link", "position": [0, 200], "components":
                 [{"type": "SpriteRenderer", "sprite": "body"}]}, {"name": "y_excl", )" +
-            content + "}]}";
-        server->Put(Format("app-communication/release/{0}/google-prefab-{0}-banner-1-1-en.bundle", game),
-                    TestBundle::Pack(TestBundle::WithPicture({{game + ".json", banner}}, "body", {0, 0, 0, 255}, 400)));
+                            content + "}");
     }
     static SoftwarePainter painter(1); // outlives the textures that are made with it
     auto crossIn = [this](const char* picture) {
@@ -322,6 +325,19 @@ TEST_F(BannerGalleryTest, WhateverABannerHoldsTheWayOutIsSeenAndWorks) {
         EXPECT_FALSE(IsOpen());
         TakeErrors(); // again, of the copy
     }
+}
+
+TEST_F(BannerGalleryTest, ADownloadButtonWorksBeforeAColliderOfItsBanner) {
+    PutBanner("splish", R"({"name": "ground", "position": [0, 0, 9], "components":
+            [{"type": "BoxCollider", "size": [800, 800, 1]}]},
+        {"name": "button_open_app_link", "components":
+            [{"type": "SpriteRenderer", "sprite": "body"}, {"type": "BoxCollider2D", "size": [400, 400]}]})");
+    LoadPromos();
+    ASSERT_TRUE(OpenAll("splish"));
+    Run(1);
+    TakeErrors(); // such content stands still
+    TapAndWait(Part("button_open_app_link", "splish"));
+    EXPECT_EQ(opener.Opened().size(), 1);
 }
 
 TEST_F(BannerGalleryTest, ThePicturesOfBannersAreInMemoryFromShortlyBeforeTheyAreSeenUntilItCloses) {
