@@ -1,7 +1,11 @@
 #include "corvane/EngineFixture.h"
 
+#include "corvane/assets/Content.h"
 #include "corvane/core/JsonText.h"
+#include "corvane/graphics/Screen.h"
 #include "corvane/scene/SceneReader.h"
+#include "corvane/system/Device.h"
+#include "corvane/system/Random.h"
 
 #include <nlohmann/json.hpp>
 
@@ -25,6 +29,11 @@ EngineTest::~EngineTest() {
     EXPECT_THAT(errors, testing::IsEmpty());
     EXPECT_EQ(Object::Count().living, 0u);
     EXPECT_EQ(Object::Count().held, 0u) << "something waits for ever";
+
+    Content::SetFolders({});
+    ThisDevice() = {};
+    Screen::width = 1280, Screen::height = 720;
+    Random::Seed(0);
 }
 
 SceneObject& EngineTest::Read(const std::string& data) {
