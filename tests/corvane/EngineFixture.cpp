@@ -11,13 +11,23 @@
 
 using namespace Corvane;
 
+/// A run of a whole program leaves traces, too, so this comes before a test and after it.
+static void ForgetProgram() {
+    Content::SetFolders({});
+    ThisDevice() = {};
+    Screen::width = 1280, Screen::height = 720;
+    Random::Seed(0);
+}
+
 EngineTest::EngineTest()
     : formerHandler(SetLogHandler([this](LogLevel level, const std::string& text) {
           lines.push_back(text);
           if (level == LogLevel::Error) errors.push_back(text);
       })),
       ownWorld(std::in_place),
-      world(*ownWorld) {}
+      world(*ownWorld) {
+    ForgetProgram();
+}
 
 EngineTest::~EngineTest() {
     life->Kill(); // the members of the test's own class have gone
@@ -29,11 +39,7 @@ EngineTest::~EngineTest() {
     EXPECT_THAT(errors, testing::IsEmpty());
     EXPECT_EQ(Object::Count().living, 0u);
     EXPECT_EQ(Object::Count().held, 0u) << "something waits for ever";
-
-    Content::SetFolders({});
-    ThisDevice() = {};
-    Screen::width = 1280, Screen::height = 720;
-    Random::Seed(0);
+    ForgetProgram();
 }
 
 SceneObject& EngineTest::Read(const std::string& data) {
