@@ -1,11 +1,23 @@
 #include "corvane/EngineFixture.h"
 
+#include "corvane/assets/Content.h"
 #include "corvane/core/JsonText.h"
+#include "corvane/graphics/Screen.h"
 #include "corvane/scene/SceneReader.h"
+#include "corvane/system/Device.h"
+#include "corvane/system/Random.h"
 
 #include <nlohmann/json.hpp>
 
 using namespace Corvane;
+
+/// A run of a whole program leaves traces, too, so this comes before a test and after it.
+static void ForgetProgram() {
+    Content::SetFolders({});
+    ThisDevice() = {};
+    Screen::width = 1280, Screen::height = 720;
+    Random::Seed(0);
+}
 
 EngineTest::EngineTest()
     : formerHandler(SetLogHandler([this](LogLevel level, const std::string& text) {
@@ -13,7 +25,9 @@ EngineTest::EngineTest()
           if (level == LogLevel::Error) errors.push_back(text);
       })),
       ownWorld(std::in_place),
-      world(*ownWorld) {}
+      world(*ownWorld) {
+    ForgetProgram();
+}
 
 EngineTest::~EngineTest() {
     life->Kill(); // the members of the test's own class have gone
@@ -25,6 +39,7 @@ EngineTest::~EngineTest() {
     EXPECT_THAT(errors, testing::IsEmpty());
     EXPECT_EQ(Object::Count().living, 0u);
     EXPECT_EQ(Object::Count().held, 0u) << "something waits for ever";
+    ForgetProgram();
 }
 
 SceneObject& EngineTest::Read(const std::string& data) {

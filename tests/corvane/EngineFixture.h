@@ -8,7 +8,7 @@
 
 /// A world of its own for each test, stepped by hand. When the test ends, nothing may be left of it, and whatever was
 /// logged must have been expected. The test itself may own subscriptions, `event.Add(this, …)`: they end before its
-/// world does.
+/// world does. Content folders, device, screen and chance are as new for each.
 class EngineTest : public testing::Test {
 protected:
     EngineTest();

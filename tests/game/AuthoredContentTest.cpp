@@ -14,7 +14,6 @@
 namespace Orvel::Yumbalo {
 namespace {
 
-using testing::Contains;
 using testing::IsEmpty;
 using testing::IsSupersetOf;
 
@@ -41,6 +40,16 @@ int ExpectKnownFields(const Json& node, const std::string& file) {
     return count;
 }
 
+/// What a file holds, or nothing and a failure that names it.
+Json ReadJson(const std::filesystem::path& file) {
+    try {
+        return ParseJson(ReadFile(file));
+    } catch (const std::exception& error) {
+        ADD_FAILURE() << file << ": " << error.what();
+        return {};
+    }
+}
+
 using AuthoredContentTest = GameTest;
 
 /// Also in bundles, where the reader passes over names that it doesn't know.
@@ -50,7 +59,7 @@ TEST_F(AuthoredContentTest, NamesOnlyFieldsThatItsComponentsHave) {
         for (std::filesystem::recursive_directory_iterator file(folder); file != end(file); ++file) {
             const std::filesystem::path& path = file->path();
             if (path.filename() == "node_modules") file.disable_recursion_pending();
-            if (path.extension() == ".json") components += ExpectKnownFields(ParseJson(ReadFile(path)), path);
+            if (path.extension() == ".json") components += ExpectKnownFields(ReadJson(path), path);
         }
         EXPECT_GT(components, 0) << folder;
     }
@@ -72,6 +81,7 @@ TEST_F(AuthoredContentTest, EveryTemplateCanBeReadAndItsClipsFindWhatTheyMove) {
     for (const std::string& address : addresses) {
         SceneObject* root = nullptr;
         EXPECT_NO_THROW(root = &Assets::Get<SceneObject>(address)) << address;
+        EXPECT_THAT(TakeLines(), IsEmpty()) << address << ", for example a label whose term has no text";
         if (!root) continue;
         for (const Animation* animation : root->GetAllInChildren<Animation>(Search::InactiveToo))
             for (const Ref<AnimationClip>& clip : animation->clips)
@@ -81,30 +91,42 @@ TEST_F(AuthoredContentTest, EveryTemplateCanBeReadAndItsClipsFindWhatTheyMove) {
                         << address << ": " << clip->name << " moves \"" << track.path << '"';
                 }
     }
-    EXPECT_THAT(TakeLines(), IsEmpty()) << "for example a label whose term has no text";
+}
+
+bool Has(const FoodSet& set, const std::string& food) {
+    return std::ranges::any_of(set.foodItems, [&](const Ref<Sprite>& item) { return item->name == food; });
 }
 
 TEST_F(AuthoredContentTest, EachDishOfABossCanBeMadeFromWhatRidesOnTheLowerBelt) {
     auto& table =
         *Assets::Get<SceneObject>("templates/ChefTable").GetInChildren<ChefDishesManager>(Search::InactiveToo);
     const auto& recipes = *FindField<std::vector<ChefDishConfig>>(table, "dishes");
-    for (const Ref<LevelSettings>& level : Assets::Get<LevelContainer>("settings/Levels").levels) {
+    const auto& container = Assets::Get<LevelContainer>("settings/Levels");
+    CheckLevels(container);
+    for (const Ref<LevelSettings>& level : container.levels) {
         if (!level->generalConfig.bossLevel) continue;
-        for (const Ref<Sprite>& dish : level->conveyorConfig.topFoodSet->foodItems) {
-            const std::string where = level->name + ": " + dish->name;
+        const FoodSet &orders = *level->conveyorConfig.topFoodSet, &belt = *level->conveyorConfig.bottomFoodSet;
+        for (const Ref<Sprite>& dish : orders.foodItems) {
+            const std::string where = orders.address + ".json: \"" + dish->name + "\" ";
             auto recipe = std::ranges::find(recipes, dish->name, &ChefDishConfig::key);
-            ASSERT_NE(recipe, recipes.end()) << where << " has no recipe";
-            EXPECT_EQ(&recipe->dish->Dish(), dish.Get()) << where << " becomes another dish";
-            EXPECT_EQ(recipe->dish->Components().size(), 3u) << where;
+            if (recipe == recipes.end()) {
+                ADD_FAILURE() << where << "has no recipe in the \"dishes\" of templates/ChefTable.json";
+                continue;
+            }
+            const std::string made = "by its template \"" + recipe->dish->Owner().name + '"';
+            EXPECT_EQ(recipe->dish->Dish().name, dish->name) << where << "becomes another dish " << made;
+            EXPECT_EQ(recipe->dish->Components().size(), 3u) << where << made;
             for (const Ref<DishComponent>& component : recipe->dish->Components())
-                EXPECT_THAT(level->conveyorConfig.bottomFoodSet->foodItems, Contains(&component->ArtSprite())) << where;
+                EXPECT_TRUE(Has(belt, component->ComponentName()))
+                    << where << "needs \"" << component->ComponentName() << "\", which " << belt.address
+                    << ".json lacks: " << level->name << " can't be won";
         }
     }
 }
 
 TEST_F(AuthoredContentTest, EachSceneWithANumberIsThere) {
     for (const Json& name : Content::ReadJson("scenes.json"))
-        EXPECT_TRUE(Content::Has("scenes/" + name.get<std::string>() + ".json")) << name;
+        EXPECT_TRUE(Content::Has("scenes/" + name.get<std::string>() + ".json")) << "scenes.json names " << name;
 }
 
 TEST_F(AuthoredContentTest, EveryLanguageHasAllTexts) {

@@ -55,10 +55,7 @@ protected:
         RegisterGameTypes();
         atlas.emplace();
     }
-    ~GameTest() override {
-        EndWorld();
-        Resize(16 / 9.0f);
-    }
+    ~GameTest() override { EndWorld(); }
 
     /// The screen gets this shape: its width divided by its height.
     static void Resize(float shape) {

@@ -2,6 +2,7 @@
 
 #include "corvane/TemporaryFolder.h"
 #include "corvane/app/Application.h"
+#include "corvane/app/Overlays.h"
 #include "corvane/audio/AudioClip.h"
 #include "corvane/core/Log.h"
 #include "corvane/core/Register.h"
@@ -22,6 +23,7 @@
 #include "game/chef_table/ChefDish.h"
 #include "game/conveyor/FoodItem.h"
 #include "game/customers/Customer.h"
+#include "game/game_ui/VictoryScreen.h"
 #include "game/reward_character/RewardMan.h"
 #include "services/app_config/AMEvents.h"
 #include "storage/server/SampleStorage.h"
@@ -55,6 +57,8 @@ protected:
         Messenger::Add(Orvel::ToolKit::App::AMEvents::pgShowUIView, this, &AutoPlayer::OnGate);
         gallery = world->Find<BannerGallery>(Search::InactiveToo);
         gallery->OnItemActivated.Add(this, [](auto) { ++report.otherGames; });
+        world->Find<VictoryScreen>(Search::InactiveToo)->OnClose.Add(this, [] { report.wildLevels += IsWild(); });
+        Overlays::CoveredFrame().Add(this, &AutoPlayer::PokeAd);
         Run(PlayAll());
     }
     void Update() override {
@@ -65,8 +69,9 @@ private:
     void OnGate(bool isShown) { report.gates += isShown; }
 
     Routine PlayAll() {
-        while (Time().RealTime() < plan.wildSeconds) co_yield PlayWildly();
+        while (IsWild()) co_yield PlayWildly();
         Touch(DeviceEvent::Kind::TouchEnded, {}, 2); // who plays well does so with one hand
+        report.wildPlay = float(Time().game);
         float levelBegan = Time().RealTime();
         while (int(report.stars.size()) < plan.levels && !isStuck) {
             if (SceneObject* cross = world->FindByPath("Close_Button")) // of the gallery
@@ -94,13 +99,24 @@ private:
         world->Quit();
     }
 
+    static bool IsWild() { return Time().RealTime() < plan.wildSeconds; }
+
     /// As small children do: pokes, wipes, a second hand, the window pulled about, and the tablet put away in the
-    /// middle of it.
+    /// middle of it. What leads back to the belts tempts more than what leads away, or there would hardly be any play.
     Routine PlayWildly() {
-        for (const char* tempting : {"Pause", "Website"})
-            if (SceneObject* button = Random::Range(0, 60) == 0 ? world->FindByPath(tempting) : nullptr)
-                co_yield Tap(OnScreen(button->GetTransform()));
-        if (plan.withSamples) co_yield TryOtherGames();
+        for (auto [tempting, rounds] : {std::pair("Pause", 60),
+                                        {"Website", 60},
+                                        {"IconBackground", 12},
+                                        {"Arrow_Right", 12},
+                                        {"Close_Button", 12},
+                                        {"Close", 12},
+                                        {"Continue", 12}})
+            if (SceneObject* button = Random::Range(0, rounds) == 0 ? world->FindByPath(tempting) : nullptr)
+                co_yield Tap(OnScreen(button->GetTransform()), Random::Range(0.0f, 0.5f));
+        if (std::optional<Vector2> gift = Random::Range(0, 12) == 0 ? FindGift() : std::nullopt) co_yield Tap(*gift, 0);
+        if (Serving next = Random::Range(0, 4) == 0 ? FindServing() : Serving(); next.plate)
+            co_yield Drag(next.plate, next.target, next.above);
+        if (plan.withSamples) co_yield FollowBanner();
         Vector2 place{Random::Value(), Random::Value()};
         Touch(DeviceEvent::Kind::TouchBegan, place);
         for (int moves = Random::Range(0, 20); moves > 0; --moves) {
@@ -109,12 +125,11 @@ private:
             if (Random::Range(0, 20) == 0) Touch(DeviceEvent::Kind::TouchBegan, place, 2);
             if (Random::Range(0, 20) == 0) Touch(DeviceEvent::Kind::TouchEnded, place, 2);
             if (Random::Range(0, 200) == 0) Resize(Random::Range(400, 1700), Random::Range(600, 900));
-            if (Random::Range(0, 100) == 0) {
-                world->SetFocused(false);
-                Input::Feed({.kind = DeviceEvent::Kind::FocusLost, .position = {}, .key = {}});
-                co_yield OneFrame();
-                world->SetFocused(true);
-            }
+            if (Random::Range(0, 100) == 0)
+                for (auto kind : {DeviceEvent::Kind::FocusLost, DeviceEvent::Kind::FocusGained}) {
+                    Overlays::Feed({.kind = kind, .position = {}, .key = {}});
+                    co_yield OneFrame();
+                }
             co_yield OneFrame();
         }
         Touch(DeviceEvent::Kind::TouchEnded, place);
@@ -124,14 +139,20 @@ private:
             co_yield OneFrame();
     }
 
-    /// It leaves the settings, too, where it would spend most of its time otherwise.
-    Routine TryOtherGames() {
-        for (const char* tempting : {"IconBackground", "Arrow_Right", "Close_Button", "Close"})
-            if (SceneObject* button = Random::Range(0, 12) == 0 ? world->FindByPath(tempting) : nullptr)
-                co_yield Tap(OnScreen(button->GetTransform()), Random::Range(0.0f, 0.5f));
+    /// To the store page of another game.
+    Routine FollowBanner() {
         auto* link = gallery->Owner().GetInChildren<OpenAppLinkButton>();
         if (link && gallery->ItemsCount() > 0 && Random::Range(0, 4) == 0)
             co_yield Tap(OnScreen(*link), Random::Range(0.0f, 0.5f));
+    }
+
+    /// Under a full-screen ad the world stands still, and this with it.
+    void PokeAd() {
+        if (!IsWild() || Random::Range(0, 30) > 0) return;
+        const Vector2 cross{0.06f, 0.1f}, any{Random::Value(), Random::Value()};
+        const Vector2 place = Random::Range(0, 4) == 0 ? cross : any;
+        Touch(DeviceEvent::Kind::TouchBegan, place);
+        Touch(DeviceEvent::Kind::TouchEnded, place);
     }
 
     static void Resize(int width, int height) {
@@ -153,7 +174,7 @@ private:
     }
 
     static void Touch(DeviceEvent::Kind kind, Vector2 place, int finger = 1) {
-        Input::Feed({.kind = kind, .id = finger, .position = place, .key = {}});
+        Overlays::Feed({.kind = kind, .id = finger, .position = place, .key = {}});
     }
 
     Routine Tap(Vector2 place, float rest = 0.5f) {

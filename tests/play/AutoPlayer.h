@@ -25,6 +25,8 @@ struct PlayPlan {
 struct PlayReport {
     int exitCode = -1;               // 0 only if nothing was logged as an error
     std::vector<int> stars;          // of each finished level
+    float wildPlay = 0;              // seconds in which the game's time ran while everything was touched
+    int wildLevels = 0;              // finished meanwhile
     int gates = 0;                   // parental gates that have opened
     int otherGames = 0;              // that a banner has led to
     int coins = 0;                   // saved at the end

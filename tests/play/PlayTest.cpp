@@ -2,7 +2,9 @@
 
 #include <gmock/gmock.h>
 
+using testing::_;
 using testing::Each;
+using testing::ElementsAre;
 using testing::SizeIs;
 
 /// Everybody who serves what is asked for gets all stars, from the introduction past the last level on.
@@ -24,14 +26,16 @@ TEST(PlayTest, WhoOnlyLooksOnGetsThroughWithOneStar) {
     EXPECT_THAT(report.stars, Each(1));
 }
 
-/// Touches at random, in the settings, at the gate and between the levels, too: afterwards the game goes on as if
-/// nothing had been.
+/// Touches at random, mostly in the levels, but also in the settings, at the gate and on ads: afterwards the game goes
+/// on as if nothing had been.
 class WildPlayTest : public testing::TestWithParam<std::pair<int, int>> {};
 TEST_P(WildPlayTest, NothingThatIsTouchedBreaks) {
     auto [seed, firstLevel] = GetParam();
     PlayReport report = Play({.levels = 2, .firstLevel = firstLevel, .wildSeconds = 1200, .seed = seed});
     EXPECT_EQ(report.exitCode, 0);
-    EXPECT_THAT(report.stars, SizeIs(2));
+    EXPECT_THAT(report.stars, ElementsAre(_, 3)); // the first level has begun wildly
+    EXPECT_GT(report.wildPlay, 600);              // 800 is usual, and 10 levels
+    EXPECT_GT(report.wildLevels, 4);
     EXPECT_GT(report.gates, 0);
 }
 INSTANTIATE_TEST_SUITE_P(Seeds, WildPlayTest,
@@ -43,7 +47,8 @@ TEST_P(WildGalleryTest, NothingThatIsTouchedBreaks) {
     PlayReport report =
         Play({.levels = 2, .wildSeconds = 600, .knowsTheGame = true, .withSamples = true, .seed = GetParam()});
     EXPECT_EQ(report.exitCode, 0);
-    EXPECT_THAT(report.stars, SizeIs(2));
+    EXPECT_THAT(report.stars, ElementsAre(_, 3)); // the first level has begun wildly
+    EXPECT_GT(report.wildPlay, 300);
     EXPECT_GT(report.otherGames, 0);
 }
 INSTANTIATE_TEST_SUITE_P(Seeds, WildGalleryTest, testing::Values(1, 2));

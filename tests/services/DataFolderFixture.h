@@ -13,13 +13,9 @@ protected:
     DataFolderTest() {
         Orvel::ToolKit::RegisterFoundationTypes();
         Orvel::ToolKit::RegisterServicesTypes();
-        Corvane::ThisDevice() = {};
         Corvane::ThisDevice().dataFolder = Corvane::ThisDevice().sharedDataFolder = folder;
     }
-    ~DataFolderTest() override {
-        EndWorld(); // its stores may still write
-        Corvane::ThisDevice() = {};
-    }
+    ~DataFolderTest() override { EndWorld(); } // its stores may still write
 
     /// Ends the world and begins another on the same folder, as the next launch does.
     void Relaunch() {

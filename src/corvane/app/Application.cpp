@@ -280,7 +280,7 @@ int Run(const Application& application, std::span<const char* const> arguments) 
 
         ReturnLargeBlocksWhenFreed();
         LogPrinter log;
-        for (const auto& folder : application.content) Content::AddFolder(folder);
+        Content::SetFolders(application.content);
         std::unique_ptr<Window> window = OpenWindow(application, options);
         Atlas atlas;
         const ShownSplash splash(*window);

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <mutex>
 #include <nlohmann/json.hpp>
+#include <ranges>
 #include <set>
 
 namespace Corvane {
@@ -14,9 +15,15 @@ namespace fs = std::filesystem;
 static std::mutex foldersLock;
 static std::vector<fs::path> folders;
 
+void Content::SetFolders(std::vector<fs::path> all) {
+    std::lock_guard hold(foldersLock);
+    folders = std::move(all);
+}
+
 void Content::AddFolder(fs::path folder) {
     std::lock_guard hold(foldersLock);
-    if (std::ranges::find(folders, folder) == folders.end()) folders.insert(folders.begin(), std::move(folder));
+    std::erase(folders, folder);
+    folders.push_back(std::move(folder));
 }
 
 void Content::RemoveFolder(const fs::path& folder) {
@@ -33,7 +40,7 @@ static bool IsAllowed(const fs::path& name) {
 static fs::path LookFor(const std::string& name) {
     std::lock_guard hold(foldersLock);
     std::error_code ignored; // a name that is too long, say
-    for (const fs::path& folder : folders)
+    for (const fs::path& folder : folders | std::views::reverse)
         if (fs::is_regular_file(folder / name, ignored)) return folder / name;
     return {};
 }
@@ -54,7 +61,7 @@ fs::path Content::PathOf(const std::string& name) {
     if (fs::path file = LookFor(name); !file.empty()) return file;
     std::lock_guard hold(foldersLock);
     if (folders.empty()) throw NoSuchContent("there is no folder for " + name);
-    return folders.front() / name;
+    return folders.back() / name;
 }
 
 std::vector<std::string> Content::Below(const std::string& name) {

@@ -16,7 +16,9 @@ struct NoSuchContent : Error {
 /// to a file: it refuses absolute names and "..", and nothing outside the folders can be reached. Any thread may ask.
 class Content {
 public:
-    /// Folders that were added later are looked into first.
+    /// These and no others; the later ones are looked into first.
+    static void SetFolders(std::vector<std::filesystem::path> all);
+    /// From now on it is looked into before all others.
     static void AddFolder(std::filesystem::path folder);
     static void RemoveFolder(const std::filesystem::path& folder);
 

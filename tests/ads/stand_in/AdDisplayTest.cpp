@@ -15,8 +15,6 @@ constexpr Vector2 button{0.06f, 0.1f}, middle{0.5f, 0.5f};
 
 class AdDisplayTest : public EngineTest {
 protected:
-    AdDisplayTest() { ThisDevice() = {}; }
-
     /// Its story has the seconds for which it has been open.
     bool Show(bool isRewarded = true) {
         auto note = [this](const char* what) {

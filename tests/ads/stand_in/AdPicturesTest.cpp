@@ -31,10 +31,6 @@ protected:
         Content::AddFolder(ORVEL_CONTENT);
         atlas.emplace();
     }
-    ~AdPicturesTest() override {
-        SetScreen({"", 1280, 720});
-        ThisDevice() = {};
-    }
 
     static void SetScreen(const Shape& shape) {
         Screen::width = shape.width;

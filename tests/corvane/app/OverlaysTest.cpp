@@ -70,8 +70,6 @@ constexpr Vector2 middle{0.5f, 0.5f}, bottom{0.5f, 0.95f};
 class OverlaysTest : public EngineTest {
 protected:
     OverlaysTest() {
-        Screen::width = 1280;
-        Screen::height = 720;
         Register<Underling>();
         Make<Underling>();
         Frames();
@@ -130,7 +128,6 @@ TEST_F(OverlaysTest, AMessageBoxStandsInForWhatTheDesktopCantOpen) {
     StandInForMissingPrograms();
     Frames(2);
     EXPECT_EQ(Story(), "no focus, pause");
-    ThisDevice() = {};
 }
 
 TEST_F(OverlaysTest, AMessageBoxShowsItsDetailAndAButtonThatGivesWay) {

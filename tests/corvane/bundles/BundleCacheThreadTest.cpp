@@ -22,7 +22,6 @@ protected:
         ThisDevice().dataFolder = folder / "data";
         SetToFixedTime(world.clock);
     }
-    ~BundleCacheThreadTest() override { ThisDevice().dataFolder.clear(); }
 
     static std::string Bundle(const std::string& text) { return TestBundle::Pack({{"a.json", text}}); }
     static std::string TextOf(const CachedAssetBundle& entry) {

@@ -14,14 +14,12 @@ using enum DeviceEvent::Kind;
 class GestureRecognizerTest : public EngineTest {
 protected:
     GestureRecognizerTest() {
-        ThisDevice() = {};
         pan.minTouches = 2;
         tap.Recognized.Add(this, [this](Vector2, int fingers) { heard += "tap " + std::to_string(fingers) + ";"; });
         pan.Recognized.Add(this, [this] { heard += "pan;"; });
         pan.Completed.Add(this,
                           [this](Vector2 travel) { heard += "end " + std::to_string(std::lround(-travel.y)) + ";"; });
     }
-    ~GestureRecognizerTest() override { ThisDevice() = {}; }
 
     /// One frame. The fingers lie 200 pixels apart, so many pixels below where they begin.
     void Do(DeviceEvent::Kind kind, std::initializer_list<int> ids, float down = 0) {

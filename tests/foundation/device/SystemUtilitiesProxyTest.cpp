@@ -14,14 +14,8 @@ namespace {
 
 class SystemUtilitiesProxyTest : public EngineTest {
 protected:
-    SystemUtilitiesProxyTest() {
-        device = {};
-        world.container->Bind<Opener>().FromInstance(opener);
-    }
-    ~SystemUtilitiesProxyTest() override {
-        device = {};
-        Screen::width = 1280, Screen::height = 720;
-    }
+    SystemUtilitiesProxyTest() { world.container->Bind<Opener>().FromInstance(opener); }
+
     Device& device = ThisDevice();
     Opener opener{""};
 };

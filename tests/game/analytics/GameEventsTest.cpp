@@ -14,10 +14,7 @@ using testing::ElementsAre;
 class GameEventsTest : public TutorialTest {
 protected:
     GameEventsTest() { ThisDevice().dataFolder = folder; }
-    ~GameEventsTest() override {
-        EndWorld();
-        ThisDevice().dataFolder.clear();
-    }
+    ~GameEventsTest() override { EndWorld(); }
 
     /// The game's own events since the last call: "miniGameStart miniGameNumber=integer:1 ...".
     std::vector<std::string> TakeEvents() {

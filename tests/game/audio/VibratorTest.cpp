@@ -10,12 +10,7 @@ namespace {
 using Corvane::Platform;
 using Corvane::ThisDevice;
 
-class VibratorTest : public EngineTest {
-protected:
-    ~VibratorTest() override { ThisDevice() = before; }
-
-    const Corvane::Device before = ThisDevice();
-};
+using VibratorTest = EngineTest;
 
 TEST_F(VibratorTest, ADeviceDoesOnlyWhatItCan) {
     const struct {

@@ -37,10 +37,7 @@ protected:
         Preferences::Set("TutorialPassed", 1);
         world.container->Bind<Opener>().FromInstance(opener);
     }
-    ~CrossPromoButtonTest() override {
-        EndWorld();
-        ThisDevice().installedApps.clear();
-    }
+    ~CrossPromoButtonTest() override { EndWorld(); }
 
     /// Until the blinds are open, with more values from the server.
     void Begin(const std::string& values = "{}") {

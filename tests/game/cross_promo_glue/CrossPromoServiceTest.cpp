@@ -21,10 +21,7 @@ protected:
         service = &services.Resolve<CrossPromoService>();
         service->CrossPromotionLoaded.Add(this, [this] { ++loaded; });
     }
-    ~CrossPromoServiceTest() override {
-        EndWorld();
-        ThisDevice().reachability = Device().reachability;
-    }
+    ~CrossPromoServiceTest() override { EndWorld(); }
 
     /// Shows and closes the next view, and tells which game it had.
     std::string ShowNext() {

@@ -15,7 +15,6 @@ protected:
         Content::AddFolder(ORVEL_TEST_CONTENT);
         Vibrator::Reset();
     }
-    ~HapticsPanelsTest() override { ThisDevice().platform = Device().platform; }
 
     void Open() {
         Read(R"({"name": "check", "rect": {}, "components": [{"type": "Canvas"},

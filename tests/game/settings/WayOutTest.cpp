@@ -34,10 +34,7 @@ protected:
         Preferences::Set("TutorialPassed", 1);
         world.container->Bind<Opener>().FromInstance(opener);
     }
-    ~WayOutTest() override {
-        EndWorld();
-        ThisDevice() = {};
-    }
+    ~WayOutTest() override { EndWorld(); }
 
     void Serve(const std::string& values) {
         create_directories(folder / "cloud");

@@ -19,7 +19,6 @@ protected:
         WriteContent("clips/Slide.json", slide);
         WriteSound("Sounds/Slide", 1, 0, 1);
     }
-    ~AnimTest() override { ThisDevice() = {}; }
     static float X(SceneObject& object) { return object.GetTransform().LocalPosition().x; }
 };
 

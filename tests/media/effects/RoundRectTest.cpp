@@ -34,10 +34,7 @@ protected:
         Screen::width = 200, Screen::height = 100;
         Make<Camera>().orthographicSize = 50;
     }
-    ~RoundRectTest() override {
-        EndWorld(); // before the painter
-        Screen::width = 1280, Screen::height = 720;
-    }
+    ~RoundRectTest() override { EndWorld(); } // before the painter
 
     RoundRectMesh& InWorld(const std::string& fields) {
         return *Read(R"({"name": "x", "components": [{"type": "RoundRectMesh", )" + fields + "}]}")

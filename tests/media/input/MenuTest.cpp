@@ -31,7 +31,6 @@ protected:
         for (int i = 0; i < 6; ++i) Add(char('A' + i), {float(i % 3 * 100), float(i / 3 * -100)});
         Run(0.1f);
     }
-    ~MenuTest() override { ThisDevice() = {}; }
 
     InputMTButton& Add(char name, Vector2 at) {
         SceneObject& object = Place({name}, at, &menu->GetTransform());

@@ -25,7 +25,6 @@ protected:
         Services().Bind<App::AppState>();
         Services().Resolve<App::AppState>();
     }
-    ~KitTest() override { Resize(1280, 720); }
 
     Corvane::Container& Services() { return *world.container; }
     template<class T> T& Bind(const std::string& address, const std::string& data) {

@@ -15,8 +15,6 @@ namespace {
 
 class ParentalGateMenuTest : public GateTest {
 protected:
-    ~ParentalGateMenuTest() override { Screen::width = 1280, Screen::height = 720; }
-
     void Open(const std::string& background = "Plain") {
         Install(Menu("Sum"), Back("Plain") + "," + Back(background));
         if (background != "Plain") Serve(R"({"SourceType": {"Site": {"Fullscreen": true}}})");

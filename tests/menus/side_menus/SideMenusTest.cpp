@@ -64,7 +64,6 @@ protected:
     ~SideMenusTest() override {
         analytics.reset();
         EndWorld();
-        ThisDevice() = {};
     }
 
     template<class Args> MenuEvents<Args> Noting() {

@@ -44,7 +44,6 @@ protected:
         Services().Bind<ISupportEngine>().FromInstance(support);
         Services().Bind<IRateAppEngine>().FromInstance(rating);
     }
-    ~LinkButtonsTest() override { ThisDevice() = {}; }
 
     template<class T> T& Link(bool hasGate = true) {
         T& button = Button<T>(hasGate);

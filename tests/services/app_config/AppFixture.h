@@ -9,11 +9,7 @@ namespace Orvel::ToolKit::App {
 /// An app of the brand LUMORA on a device as it comes from the shop.
 class AppTest : public ContentTest {
 protected:
-    AppTest() {
-        RegisterServicesTypes();
-        Corvane::ThisDevice() = {};
-    }
-    ~AppTest() override { Corvane::ThisDevice() = {}; }
+    AppTest() { RegisterServicesTypes(); }
 
     /// A new world whose services start with these application settings.
     void Launch(const std::string& settings = "{}") {

@@ -34,11 +34,6 @@ protected:
         Screen::width = 2000;
         Screen::height = 1000;
     }
-    ~LayoutHelpersTest() override {
-        Screen::width = 1280;
-        Screen::height = 720;
-        ThisDevice() = {};
-    }
 
     /// An element of 1000 by 400 with a component and some children, on a canvas before the camera.
     ElementRect& Element(const std::string& component, int children = 0) {
