@@ -57,7 +57,7 @@ void Animation::Stop() {
 bool Animation::IsPlaying(const std::string& clipName) const { return playing && current->name == clipName; }
 
 void Animation::Sample() {
-    if (current) current->clip->Sample(Owner(), current->PlaceInClip());
+    if (current) current->clip->Sample(Owner(), current->PlaceInClip(), current->targets);
 }
 
 void Animation::Pose(const std::string& clipName, float time) {
@@ -65,7 +65,7 @@ void Animation::Pose(const std::string& clipName, float time) {
     Stop();
     current = &state;
     state.time = time;
-    state.clip->Sample(Owner(), time);
+    state.clip->Sample(Owner(), time, state.targets);
 }
 
 void Animation::Start() {

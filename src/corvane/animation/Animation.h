@@ -18,6 +18,7 @@ public:
         WrapMode wrapMode = WrapMode::Once;
         float speed = 1; // negative: backwards
         float time = 0;  // seconds; beyond the length in a loop
+        ClipTargets targets{};
         float Length() const { return clip->length; }
         /// The wrap mode that counts.
         WrapMode Mode() const { return wrapMode == WrapMode::Default ? clip->wrapMode : wrapMode; }

@@ -141,21 +141,35 @@ const AnimationClip::Motion* AnimationClip::FindMotion(const std::string& path, 
     return nullptr;
 }
 
-void AnimationClip::Sample(SceneObject& root, float time) const { Sample(root, time, *this, time, 1); }
+void ClipTargets::Find(const AnimationClip& newClip, SceneObject& newRoot) {
+    const std::uint32_t newVersion = Transform::TreeVersion();
+    if (clip == &newClip && root == &newRoot && treeVersion == newVersion) return;
+    clip = &newClip;
+    root = &newRoot;
+    treeVersion = newVersion;
+    objects.resize(clip->tracks.size());
+    std::ranges::transform(clip->tracks, objects.begin(),
+                           [&](const ClipTrack& track) { return FindBelow(newRoot, track.path); });
+}
 
-void AnimationClip::Sample(SceneObject& root, float time, const AnimationClip& from, float fromTime,
+void AnimationClip::Sample(SceneObject& root, float time, ClipTargets& targets) const {
+    Sample(root, time, targets, {*this, time, targets}, 1);
+}
+
+void AnimationClip::Sample(SceneObject& root, float time, ClipTargets& targets, const Former& from,
                            float weight) const {
-    if (weight < 1) from.Sample(root, fromTime);
+    if (weight < 1) from.clip.Sample(root, from.time, from.targets);
+    targets.Find(*this, root);
     for (std::size_t i = 0; i < motions.size(); ++i) {
-        SceneObject* object = FindBelow(root, tracks[i].path);
+        SceneObject* object = targets.objects[i];
         if (!object) continue;
         for (const Motion& motion : motions[i]) {
             std::array<float, 3> values;
             for (std::size_t k = 0; k < motion.curves.size(); ++k) values[k] = motion.curves[k].Evaluate(time);
-            const Motion* former = weight < 1 ? from.FindMotion(tracks[i].path, *motion.channel) : nullptr;
+            const Motion* former = weight < 1 ? from.clip.FindMotion(tracks[i].path, *motion.channel) : nullptr;
             if (former && former->curves.size() == motion.curves.size())
                 for (std::size_t k = 0; k < motion.curves.size(); ++k)
-                    values[k] = std::lerp(former->curves[k].Evaluate(fromTime), values[k], weight);
+                    values[k] = std::lerp(former->curves[k].Evaluate(from.time), values[k], weight);
             motion.channel->apply(*object, Values(values).first(motion.curves.size()));
         }
         if (!tracks[i].sprites.empty()) ShowSprite(*object, tracks[i].sprites, time);

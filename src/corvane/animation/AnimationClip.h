@@ -52,6 +52,20 @@ struct ClipTrack {
     bool straight = false; // between keys the values go straight on, in place of smoothly
 };
 
+class AnimationClip;
+
+/// What the tracks of a clip move, for who samples it again and again: their objects are looked for anew only when a
+/// tree has changed, or for another clip or object.
+class ClipTargets {
+    friend AnimationClip;
+    void Find(const AnimationClip& clip, SceneObject& root);
+
+    std::vector<SceneObject*> objects; // of each track; null where it isn't there
+    const AnimationClip* clip = nullptr;
+    const SceneObject* root = nullptr;
+    std::uint32_t treeVersion = 0;
+};
+
 /// A movement of an object and those below it, as data.
 class AnimationClip final : public Asset {
     FIELDS(AnimationClip, length, wrapMode, tracks, events)
@@ -64,9 +78,16 @@ public:
     std::vector<ClipEvent> events;
 
     /// Puts everything where it is at this time. Objects that aren't there are passed over.
-    void Sample(SceneObject& root, float time) const;
+    void Sample(SceneObject& root, float time, ClipTargets& targets) const;
+
+    /// A clip on the way to another one.
+    struct Former {
+        const AnimationClip& clip;
+        float time;
+        ClipTargets& targets;
+    };
     /// The same on the way from another clip: what both move is mixed, with `weight` (0 to 1) for this one.
-    void Sample(SceneObject& root, float time, const AnimationClip& from, float fromTime, float weight) const;
+    void Sample(SceneObject& root, float time, ClipTargets& targets, const Former& from, float weight) const;
 
     /// Raises the events between two times that aren't folded, in the order in which they are passed; those right at
     /// `from` only if the clip begins there. One that fails, or that nobody takes, is an error line.

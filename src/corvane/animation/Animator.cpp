@@ -56,15 +56,23 @@ static float PlaceInClip(const Animator::Stay& stay) {
     return WrapTime(stay.time, stay.state->Length(), stay.state->clip->wrapMode);
 }
 
+ClipTargets& Animator::TargetsOf(const Stay& stay) {
+    targets.resize(states.size());
+    return targets[std::size_t(stay.state - states.data())];
+}
+
 void Animator::Sample() {
     const AnimationClip* from = current ? current->state->clip.Get() : nullptr;
     const AnimationClip* to = next ? next->state->clip.Get() : nullptr;
     if (from && to) {
         const float seconds = current->state->transition;
         const float weight = seconds > 0 ? std::clamp(next->time / seconds, 0.0f, 1.0f) : 1;
-        to->Sample(Owner(), PlaceInClip(*next), *from, PlaceInClip(*current), weight);
-    } else if (from || to)
-        (from ? from : to)->Sample(Owner(), PlaceInClip(from ? *current : *next));
+        to->Sample(Owner(), PlaceInClip(*next), TargetsOf(*next), {*from, PlaceInClip(*current), TargetsOf(*current)},
+                   weight);
+    } else if (from || to) {
+        const Stay& only = from ? *current : *next;
+        (from ? from : to)->Sample(Owner(), PlaceInClip(only), TargetsOf(only));
+    }
 }
 
 void Animator::Start() {

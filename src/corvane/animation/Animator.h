@@ -76,9 +76,12 @@ private:
     void FollowTransitions();
     void Tell(const AnimatorState& state, const char* what, void (StateBehaviour::*call)(Animator&));
 
+    ClipTargets& TargetsOf(const Stay& stay);
+
     std::optional<Stay> current, next;
-    long jumps = 0; // events and behaviours may play another state
-    long since = 0; // the frame of a jump adds nothing
+    std::vector<ClipTargets> targets; // of each state
+    long jumps = 0;                   // events and behaviours may play another state
+    long since = 0;                   // the frame of a jump adds nothing
 };
 
 } // namespace Corvane

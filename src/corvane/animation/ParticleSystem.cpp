@@ -69,8 +69,14 @@ void ParticleSystem::Particle::Fly(float seconds, float fall, float drag) {
 
 void ParticleSystem::Advance(float seconds) {
     for (Particle& particle : particles) particle.Fly(seconds, gravity * Scale(), drag);
+    RemoveDead();
+    if (!emitting) return;
+    Emit(seconds);
+    RemoveDead(); // those with so short a life count for the limit, too
+}
+
+void ParticleSystem::RemoveDead() {
     std::erase_if(particles, [](const Particle& particle) { return particle.age >= particle.life; });
-    if (emitting) Emit(seconds);
 }
 
 void ParticleSystem::Emit(float seconds) {
@@ -115,7 +121,7 @@ void ParticleSystem::Add(float age) {
         particle.velocity = toWorld.Vector(particle.velocity);
     }
     particle.Fly(age, gravity * Scale(), drag);
-    if (particle.age < particle.life) particles.push_back(particle);
+    particles.push_back(particle);
 }
 
 Bounds ParticleSystem::WorldBounds() const {

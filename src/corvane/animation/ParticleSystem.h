@@ -79,6 +79,7 @@ private:
         void Fly(float seconds, float fall, float drag);
     };
     void Advance(float seconds);
+    void RemoveDead();
     void Emit(float seconds);
     void Add(float age);
     float Between(Vector2 range);

@@ -1,4 +1,6 @@
 #pragma once
+#include "corvane/scene/TimeAllowance.h"
+
 #include <memory>
 #include <nlohmann/json_fwd.hpp>
 #include <string>
@@ -20,6 +22,12 @@ public:
 
     /// Parses a file; what is wrong with it comes with its name.
     nlohmann::ordered_json ReadJson(const std::string& name) const;
+
+    /// That of a bundle, for the main thread alone; null for the program's own content.
+    TimeAllowance* Allowance() const { return IsForeign() ? &allowance : nullptr; }
+
+private:
+    mutable TimeAllowance allowance;
 };
 
 /// What was loaded from a source keeps it.

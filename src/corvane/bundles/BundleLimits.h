@@ -1,7 +1,8 @@
 #pragma once
 #include "corvane/core/Error.h"
 
-/// Bundles come from a server, so none may hang the game or fill its memory.
+/// Bundles come from a server, so none may hang the game or fill its memory. How much time and paint one may take while
+/// it is shown is the business of scene/TimeAllowance.h and graphics/Enclosure.h.
 namespace Corvane::BundleLimits {
 
 // What goes beyond one of these is no bundle.

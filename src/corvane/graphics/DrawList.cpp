@@ -52,15 +52,18 @@ bool DrawList::IsInside(const Matrix& toPixels, std::span<const Corner> corners)
            min.y < float(clip.y + clip.height);
 }
 
-static void Pay(PaintAllowance& allowance, const Matrix& toPixels, std::span<const DrawList::Corner> corners,
-                std::span<const int> indices) {
-    constexpr float costOfATriangle = 30;
+/// As many of the triangles as there is something left for.
+static std::span<const int> Paid(PaintAllowance& allowance, const Matrix& toPixels,
+                                 std::span<const DrawList::Corner> corners, std::span<const int> indices) {
     for (std::size_t i = 0; i + 2 < indices.size(); i += 3) {
+        if (allowance.IsUsedUp()) return indices.first(i);
         auto corner = [&](std::size_t at) { return toPixels.Vector(corners[std::size_t(indices[at])].position); };
         const Vector3 from = corner(i), a = corner(i + 1) - from, b = corner(i + 2) - from;
         const float pixels = std::abs(a.x * b.y - a.y * b.x) / 2;
-        allowance.left -= costOfATriangle + (pixels < allowance.most ? pixels : allowance.most);
+        allowance.pixels -= pixels < allowance.most ? pixels : allowance.most;
+        --allowance.triangles;
     }
+    return indices;
 }
 
 template<class ToTexture> void DrawList::Add(const Texture* newTexture, const Matrix& place,
@@ -68,8 +71,8 @@ template<class ToTexture> void DrawList::Add(const Texture* newTexture, const Ma
                                              ToTexture toTexture) {
     Matrix toPixels = view * place;
     if (PaintAllowance* allowance = PaintAllowance::current) {
-        if (allowance->left <= 0) return;
-        Pay(*allowance, toPixels, corners, newIndices);
+        newIndices = Paid(*allowance, toPixels, corners, newIndices);
+        if (newIndices.empty()) return;
     }
     if (!IsInside(toPixels, corners)) return;
     if (newTexture != texture) Flush();

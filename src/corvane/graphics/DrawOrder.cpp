@@ -2,6 +2,7 @@
 
 #include "corvane/graphics/Camera.h"
 #include "corvane/math/Intersection.h"
+#include "corvane/scene/TimeAllowance.h"
 #include "corvane/ui/Canvas.h"
 #include "corvane/ui/Graphic.h"
 
@@ -81,6 +82,7 @@ static void PlaceAll() {
     Canvas* latest = nullptr; // elements of one canvas stand together mostly
     Plane onLatest;
     for (Entry& entry : entries) {
+        TimeAllowance::Begin(entry.component->Allowance());
         entry.place = entry.component->GetTransform().TreeOrder();
         Canvas* canvas = entry.graphic ? entry.graphic->GetCanvas() : entry.renderer->GetCanvas();
         if (canvas && canvas != latest) {
@@ -93,6 +95,7 @@ static void PlaceAll() {
             entry.plane = canvas ? onLatest : Plane();
         PlaceOutside(entry, std::exchange(former, &entry));
     }
+    TimeAllowance::End();
 }
 
 static std::size_t PlaceOnObject(const Component& component) {

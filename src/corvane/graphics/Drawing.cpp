@@ -41,7 +41,7 @@ static PaintAllowance AllowanceOf(const Enclosure& enclosure, const Matrix& toPi
     const float width = float(std::min(place.width, screen.width)),
                 height = float(std::min(place.height, screen.height));
     const float pixels = std::max(width * height, least);
-    return {.most = pixels, .left = pixels * Enclosure::Layers};
+    return {.most = pixels, .pixels = pixels * Enclosure::Layers, .triangles = Enclosure::Triangles};
 }
 
 static bool IsInView(const Renderer& renderer, Bounds view) {
@@ -74,7 +74,7 @@ static void DrawAll(DrawList& list, const Camera* camera) {
             if (enclosure) allowance = AllowanceOf(*enclosure, list.View());
             PaintAllowance::current = enclosure ? &allowance : nullptr;
         }
-        if (enclosure && allowance.left <= 0) {
+        if (enclosure && allowance.IsUsedUp()) {
             enclosure->ReportLayers();
             continue;
         }
@@ -86,6 +86,7 @@ static void DrawAll(DrawList& list, const Camera* camera) {
                 entry.renderer->Draw(list);
         });
     }
+    TimeAllowance::End();
     PaintAllowance::current = nullptr;
     list.SetClip({});
 }

@@ -8,11 +8,13 @@ namespace Corvane {
 
 /// Keeps what isn't trusted in its place. All on its object and below stands together among the rest of the world: at
 /// the height of this object, whatever sorting orders, depths and canvases it has itself. It is seen and touched only
-/// inside the area, and what would paint that over more often than `Layers` times isn't drawn.
+/// inside the area, and what would paint that over more often than `Layers` times, or with more than `Triangles`, isn't
+/// drawn.
 class Enclosure final : public Component {
     FIELDS(Enclosure, area)
 public:
     static constexpr float Layers = 12;
+    static constexpr int Triangles = 4000;
 
     std::optional<Rect> area; // in the object's own space; absent: all that a camera shows
 

@@ -2,10 +2,13 @@
 
 namespace Corvane {
 
-/// How much may still be painted. While `current` is set, whatever a DrawList gets is paid from it: for each triangle
-/// its pixels, though never more than `most`, and some for itself. Once nothing is left, the rest is left out.
+/// How much may still be painted. While `current` is set, whatever a DrawList gets is paid from it: each triangle with
+/// its pixels, though never more than `most`. Once nothing is left of either, the rest is left out.
 struct PaintAllowance {
-    float most = 0, left = 0;
+    float most = 0, pixels = 0;
+    int triangles = 0;
+
+    bool IsUsedUp() const { return pixels <= 0 || triangles <= 0; }
 
     static inline PaintAllowance* current = nullptr;
 };

@@ -1,5 +1,6 @@
 #include "corvane/scene/Component.h"
 
+#include "corvane/scene/TimeAllowance.h"
 #include "corvane/scene/World.h"
 
 namespace Corvane {
@@ -26,7 +27,7 @@ bool Component::CanRun() const { return !dying && IsAlive() && owner->IsActive()
 void Component::Follow() {
     if (std::exchange(following, true)) return; // changed from inside its own callback: the loop below sees it
     while (!dying) {
-        bool onActive = owner->IsActive();
+        const bool onActive = owner->IsActive() && !(allowance && allowance->IsShutOut());
         if (onActive && !std::exchange(awake, awake || onActive)) {
             Guarded(*this, "Wake", [&] { Wake(); });
             continue;

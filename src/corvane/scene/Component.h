@@ -9,6 +9,7 @@ namespace Corvane {
 
 class FrameList;
 class SceneObject;
+class TimeAllowance;
 class Transform;
 
 /// A flag of a component that takes effect when it is set, callbacks included.
@@ -45,6 +46,8 @@ public:
     /// Whether it is alive, on an active object, and may start routines.
     bool CanRun() const;
     bool IsActiveAndEnabled() const { return running; }
+    /// That of the bundle that it, or its original, came from. Null for all others, also if they are on such an object.
+    TimeAllowance* Allowance() const { return allowance; }
     std::string Title() const override;
 
 protected:
@@ -68,6 +71,7 @@ private:
     friend class Container;
     friend class RoutineList;
     friend class SceneObject;
+    friend class SceneReader;
     friend class Switch;
     friend class World;
     friend class FrameList;
@@ -79,6 +83,7 @@ private:
     void ChangeLists(void (FrameList::*change)(Component&));
 
     SceneObject* owner = nullptr;
+    TimeAllowance* allowance = nullptr;
     bool awake = false, running = false, started = false, dying = false, following = false;
     RoutineState* newestRoutine = nullptr;
     std::uint32_t routineStops = 0;

@@ -74,8 +74,10 @@ std::vector<SceneObject*> SceneReader::Read(const Json& objects) {
 
 void SceneReader::HandOverOrigin() {
     if (scene.isLoaded) scene.hold = origin;
+    TimeAllowance* allowance = Assets::SourceOf(origin).Allowance();
     for (SceneObject* root : roots)
-        root->Visit(Search::InactiveToo, [this](SceneObject& object) {
+        root->Visit(Search::InactiveToo, [&](SceneObject& object) {
+            for (Component* component : object.components) component->allowance = allowance;
             object.origin = origin.Origin();
             object.hold = origin;
         });

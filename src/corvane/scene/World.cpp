@@ -120,8 +120,12 @@ SceneObject& World::CopyStructure(const SceneObject& source, Transform* parent, 
     copy.transform->children.items.reserve(source.transform->Children().size());
     twins.Add(const_cast<SceneObject&>(source), copy);
     twins.Add(*source.transform, *copy.transform);
-    for (Component* component : source.components)
-        if (component != source.transform) twins.Add(*component, copy.AddAsleep(*component->Type()));
+    for (Component* component : source.components) {
+        if (component == source.transform) continue;
+        Component& twin = copy.AddAsleep(*component->Type());
+        twin.allowance = component->allowance;
+        twins.Add(*component, twin);
+    }
     for (Transform* child : source.transform->children) CopyStructure(child->Owner(), copy.transform, scene, twins);
     return copy;
 }
@@ -303,6 +307,7 @@ void World::RemoveScene(Scene& scene) {
 void World::CallAll(FrameList& list, const char* name, void (Component::*callback)()) {
     StartNew();
     list.Walk([&](Component& component) { GuardedEachFrame(component, name, [&] { (component.*callback)(); }); });
+    TimeAllowance::End();
 }
 
 /// Also those that come while others start.
@@ -311,14 +316,27 @@ void World::StartNew() {
         starts.Walk([this](Component& component) {
             starts.Remove(component);
             component.started = true;
-            Guarded(component, "Start", [&] { component.Start(); });
+            if (TimeAllowance::Begin(component.Allowance())) Guarded(component, "Start", [&] { component.Start(); });
         });
+    TimeAllowance::End();
 }
 
 void World::StepFixed() {
     constexpr float step = 0.02f;
     for (fixedTime += clock.delta; fixedTime >= step; fixedTime -= step)
         CallAll(fixedUpdates, "FixedUpdate", &Component::FixedUpdate);
+}
+
+/// Ends what came from bundles that take too much time, with a warning for each.
+void World::ShutOut() {
+    for (Component* component : FindAll<Component>(Search::InactiveToo)) {
+        TimeAllowance* allowance = component->Allowance();
+        if (!allowance || !allowance->IsShutOut()) continue;
+        component->Follow();
+        if (allowance->IsNew())
+            Log(LogLevel::Warning,
+                component->Owner().Title() + " takes too much time, so nothing of its bundle is shown any more");
+    }
 }
 
 void World::TickServices() {
@@ -350,6 +368,7 @@ void World::Frame(float seconds, const std::function<void()>& draw) {
     if (draw) draw();
 
     RoutineList::StepAtFrameEnd();
+    if (TimeAllowance::IsAnyNew()) ShutOut();
     DestroyDoomed();
     RemoveClosedScenes();
     Assets::UnloadUnheld();

@@ -2,6 +2,7 @@
 
 #include "corvane/assets/Assets.h"
 #include "corvane/assets/Content.h"
+#include "corvane/graphics/PaintAllowance.h"
 #include "corvane/graphics/QuadIndices.h"
 #include "corvane/platform/Texels.h"
 
@@ -58,6 +59,8 @@ Color32 Font::Pass::ColorOf(const TextLayout::Letter& letter) const {
 void Font::DrawLetters(DrawList& list, const Matrix& place, Vector2 corner, const TextLayout& text, Pass pass) {
     float unit = text.size / pass.pixels; // of a pixel on the texture
     for (const TextLayout::Letter& letter : text.letters) {
+        if (PaintAllowance::current && PaintAllowance::current->IsUsedUp())
+            return; // before a letter is made that nobody would see
         const Glyph& glyph = Find(letter.glyph, pass, list);
         PixelRect area = glyph.area;
         if (area.width == 0) continue;

@@ -1,6 +1,7 @@
 #include "corvane/ui/ElementLayout.h"
 
 #include "corvane/scene/SceneObject.h"
+#include "corvane/scene/TimeAllowance.h"
 
 namespace Corvane {
 
@@ -13,7 +14,9 @@ void ElementLayout::OnEnable() {
 void ElementLayout::OnDisable() { groups.Remove(*this); }
 
 void ElementLayout::ArrangeAll() {
-    for (ElementLayout* group : groups.All()) group->Arrange();
+    for (ElementLayout* group : groups.All())
+        if (TimeAllowance::Begin(group->Allowance())) group->Arrange();
+    TimeAllowance::End();
 }
 
 static Rect Inside(Rect outer, Padding padding) {

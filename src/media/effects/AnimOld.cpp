@@ -36,6 +36,6 @@ void AnimOld::Stop() {
     if (animation->IsPlaying(AnimName)) animation->Stop();
 }
 
-void AnimOld::Update() { State().clip->Sample(SceneObject(), WrapAnimTime()); }
+void AnimOld::Update() { State().clip->Sample(SceneObject(), WrapAnimTime(), State().targets); }
 
 } // namespace Orvel::ToolKit::Utilities::Animation

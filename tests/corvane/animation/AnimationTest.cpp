@@ -85,6 +85,19 @@ TEST_F(AnimationTest, MovesWhatItsTracksName) {
     EXPECT_FALSE(animation.IsPlaying());
 }
 
+TEST_F(AnimationTest, FollowsWhatComesAndGoesMeanwhile) {
+    animation.Play().Forget();
+    SceneObject& tail = world.Create("tail");
+    world.Frame(0.1f);
+    EXPECT_EQ(tail.GetTransform().LocalScale(), Vector3::One);
+    tail.GetTransform().SetParent(&cook);
+    world.Destroy(&hand);
+    world.Frame(0.1f);
+    EXPECT_EQ(tail.GetTransform().LocalScale(), Vector3(9, 9, 1));
+    world.Frame(0.1f);
+    EXPECT_EQ(cook.LocalPosition(), Vector3(2.5f, 2, 0));
+}
+
 TEST_F(AnimationTest, PlaysOneClipAtATime) {
     auto angle = [&] { return std::round(cook.LocalEulerAngles().z); };
     Note(animation.Play("Spin"), ends).Forget();

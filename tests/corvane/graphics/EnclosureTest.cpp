@@ -82,6 +82,23 @@ TEST_F(EnclosureTest, OnlySoManyLayersAreDrawn) {
     EXPECT_THAT(TakeLines(), ElementsAre(HasSubstr("box")));
 }
 
+TEST_F(EnclosureTest, OfOneMeshOnlySoManyLayersAreDrawn) {
+    const auto pile = [&](const std::string& name, int height) {
+        std::string triangles;
+        while (--height > 0) triangles += "0, 1, 2, ";
+        WriteContent(name + ".json", R"({"vertices": [[-9, -9], [0, 9], [9, -9], [-9, -9], [0, 9], [9, -9]], "colors":
+            [[1, 0, 0], [1, 0, 0], [1, 0, 0], [0, 1, 0], [0, 1, 0], [0, 1, 0]], "triangles": [)" +
+                                         triangles + "3, 4, 5]}");
+        return R"({"name": "m", "components": [{"type": "MeshFilter", "sharedMesh": ")" + name +
+               R"("}, {"type": "MeshRenderer"}]})";
+    };
+    SceneObject& honest = Enclose(pile("honest", 5));
+    EXPECT_EQ(Seen(), green);
+    world.Destroy(&honest);
+    Enclose(pile("costly", 500));
+    EXPECT_EQ(Seen(), red);
+}
+
 TEST_F(EnclosureTest, NothingInItTakesATouchFromWhatLiesBeforeIt) {
     for (const std::string type : {"BoxCollider", "BoxCollider2D"}) {
         const std::string collider = R"("components": [{"type": ")" + type + R"(", "size": [9, 9]}])";
