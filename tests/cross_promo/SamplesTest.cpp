@@ -1,10 +1,12 @@
 #include "corvane/animation/Animation.h"
+#include "corvane/assets/Content.h"
 #include "corvane/audio/AudioClip.h"
 #include "corvane/bundles/AssetBundle.h"
 #include "cross_promo/PromoFixture.h"
 #include "cross_promo/config/CrossPromoConfigProvider.h"
 #include "cross_promo/service/CrossConstants.h"
 #include "cross_promo/views/CrossUtils.h"
+#include "services/cloud/ServerFile.h"
 
 namespace Orvel::ToolKit::CrossPromotion {
 namespace {

@@ -6,6 +6,7 @@
 #include "cross_promo/PromoFixture.h"
 #include "cross_promo/app_transfer/BannerEventHandler.h"
 #include "cross_promo/app_transfer/Generate.h"
+#include "cross_promo/service/CrossPromotionInject.h"
 #include "cross_promo/views/PromoAnimationBehaviour.h"
 #include "menus/parental_gate/ParentalGateUIView.h"
 #include "services/prefs/LocalPrefs.h"

@@ -1,5 +1,7 @@
 #include "cross_promo/config/ListsFixture.h"
 
+#include <nlohmann/json.hpp>
+
 namespace Orvel::ToolKit::CrossPromotion {
 
 using namespace testing;

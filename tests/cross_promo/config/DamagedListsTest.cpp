@@ -2,6 +2,7 @@
 #include "cross_promo/config/ListsFixture.h"
 
 #include <ctime>
+#include <nlohmann/json.hpp>
 
 namespace Orvel::ToolKit::CrossPromotion {
 

@@ -1,7 +1,5 @@
 #pragma once
 #include "corvane/assets/Assets.h"
-#include "corvane/assets/Content.h"
-#include "cross_promo/CrossPromoTypes.h"
 #include "cross_promo/config/AppBundleProvider.h"
 #include "cross_promo/config/AppsIdentifiersInject.h"
 #include "cross_promo/service/CPRemoteSettings.h"
@@ -9,8 +7,6 @@
 #include "services/prefs/LocalPrefs.h"
 #include "services/remote_config/ConfigurationFixture.h"
 #include "storage/StorageFixture.h"
-
-#include <nlohmann/json.hpp>
 
 namespace Orvel::ToolKit::CrossPromotion {
 
@@ -29,28 +25,7 @@ class ListsTest : public Storage::WithStorage<Configuration::ConfigurationTest> 
 protected:
     static constexpr ZomaAppUILang en = ZomaAppUILang::en;
 
-    ListsTest() {
-        RegisterPromoConfigTypes();
-        RegisterServiceTypes();
-        Corvane::ThisDevice().version = "1.3.5";
-        // Copies, so that a test may change them, and no folder of another test lies above them.
-        for (const char* name : {"svc-dynamic-links", "svc-cross-promotion"})
-            std::filesystem::copy(std::filesystem::path(ORVEL_ASSETS) / name, shipped / name);
-        Corvane::Content::AddFolder(ORVEL_ASSETS);
-        Corvane::Content::AddFolder(shipped);
-
-        Corvane::Container& services = Services();
-        services.Bind<App::IAppSettings>().FromInstance(Settings());
-        services.Bind<Analytics::ICountryAnalyzer>().FromInstance(country);
-        services.Bind<CPRemoteSettings>();
-        services.Bind<CrossPromoConfigCache>();
-        services.Bind<AppsCountriesStateProvider>();
-        services.Bind<AppAvailabilityService>().PerUse();
-        services.Bind<CrossPromoConfigProvider>();
-        services.Bind<AppBundleProvider>();
-        BindAppsIdentifiers(services);
-        Make<CorvaneDispatcher>();
-    }
+    ListsTest();
     ~ListsTest() override { EndWorld(); }
 
     static App::AppSettings& Settings() { return Corvane::Assets::Get<App::AppSettings>("settings/AppSettings"); }
@@ -81,27 +56,10 @@ protected:
     }
 
     // Files about apps whose tags are single letters, and whose packages are "com." and the letter.
-    static std::string RegistryOf(std::string_view letters, int version = 1) {
-        Json apps = Json::array();
-        for (std::string tag : Tags(letters)) apps.push_back({{"_tag", tag}, {"_googlePackageName", "com." + tag}});
-        return Json{{"_codeVersion", version}, {"_identifiers", apps}}.dump();
-    }
-    static std::string BundlesOf(std::string_view letters) {
-        const Json version{
-            {"appVersion", "1.0.0"}, {"icoBundleCode", "1-1"}, {"bannerBundleCode", "2-1"}, {"languages", {1, 2}}};
-        Json bundles = Json::array();
-        for (std::string tag : Tags(letters)) bundles.push_back({{"appTag", tag}, {"versions", {version}}});
-        return Json{{"codeVersion", 1}, {"bundles", bundles}}.dump();
-    }
+    static std::string RegistryOf(std::string_view letters, int version = 1);
+    static std::string BundlesOf(std::string_view letters);
     /// For all languages, also as the list of the in-app gallery. Weights that aren't given are 1.
-    static std::string PromosOf(std::string_view letters, std::vector<double> weights = {}) {
-        weights.resize(letters.size(), 1);
-        Json tags = Json::array();
-        for (std::string tag : Tags(letters)) tags.push_back({{"tag", tag}, {"weight", weights[tags.size()]}});
-        const Json languages = Json::array({{{"language", 0}, {"tags", tags}}});
-        const Json users = Json::array({{{"userType", 0}, {"languages", languages}}});
-        return Json{{"codeVersion", 1}, {"priorities", users}, {"inappPriorities", languages}}.dump();
-    }
+    static std::string PromosOf(std::string_view letters, std::vector<double> weights = {});
     /// These apps are known, have bundles, and are promoted in this order.
     void Promote(std::string_view letters, std::vector<double> weights = {}) {
         StoreRegistry(RegistryOf(letters));

@@ -1,9 +1,11 @@
 #include "cross_promo/loading/CrossInAppLoader.h"
 
+#include "corvane/assets/Assets.h"
 #include "corvane/system/Messenger.h"
 #include "cross_promo/loading/CrossItemLoader.h"
 #include "cross_promo/loading/LoadingFixture.h"
 #include "cross_promo/service/InAppPrefs.h"
+#include "cross_promo/service/PromoSettings.h"
 #include "services/app_config/AMEvents.h"
 
 using namespace Corvane;
