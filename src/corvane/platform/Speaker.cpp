@@ -9,9 +9,7 @@
 #include <cstdlib>
 #include <filesystem>
 #include <mutex>
-#include <sys/mman.h>
 #include <thread>
-#include <unistd.h>
 
 namespace Corvane {
 
@@ -24,16 +22,6 @@ static void FillBuffer(ALuint buffer, const SoundData& data) {
     alBufferData(buffer, AL_FORMAT_STEREO16, samples.data(), ALsizei(samples.size() * sizeof samples[0]), data.rate);
 }
 
-/// The sound shall follow when a headset is unplugged or another device chosen. Older releases of the library forbid
-/// the sound server to move it, unless a file of settings says otherwise.
-static void AllowMoves() {
-    if (std::getenv("ALSOFT_CONF")) return; // somebody's own, or already ours
-    constexpr std::string_view settings = "[pulse]\nallow-moves = true\n";
-    const int file = memfd_create("sound settings", MFD_CLOEXEC);
-    if (write(file, settings.data(), settings.size()) < 0) return;
-    setenv("ALSOFT_CONF", ("/proc/" + std::to_string(getpid()) + "/fd/" + std::to_string(file)).c_str(), 0);
-}
-
 /// An open device, or none. Sounds and voices share it, so that it closes after the last of them.
 struct Speaker::Device {
     ALCdevice* device = nullptr;
@@ -44,7 +32,6 @@ struct Speaker::Device {
         if (output == Output::Nothing) return;
         // Without a sound card only a sound server is left, and looking for cards would end in a page of complaints.
         if (!std::filesystem::exists("/dev/snd")) setenv("ALSOFT_DRIVERS", "pulse,pipewire", 0);
-        AllowMoves();
         device = output == Output::Memory ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr);
         if (!device) return;
         std::vector<ALCint> wishes{ALC_HRTF_SOFT, ALC_FALSE, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE};
