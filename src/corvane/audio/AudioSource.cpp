@@ -103,7 +103,7 @@ void AudioSource::Follow(Playing& playing) const {
     float loudness = Loudness() * playing.volume;
     const bool backwards = playing.pitch < 0;
     const float speed = std::abs(playing.pitch);
-    if (playing.voice && playing.isVoiceReversed == backwards) {
+    if (playing.voice && !playing.voice->IsLost() && playing.isVoiceReversed == backwards) {
         playing.voice->SetVolume(loudness);
         playing.voice->SetPitch(speed);
         return;

@@ -9,9 +9,7 @@
 #include <cstdlib>
 #include <filesystem>
 #include <mutex>
-#include <sys/mman.h>
 #include <thread>
-#include <unistd.h>
 
 namespace Corvane {
 
@@ -24,16 +22,6 @@ static void FillBuffer(ALuint buffer, const SoundData& data) {
     alBufferData(buffer, AL_FORMAT_STEREO16, samples.data(), ALsizei(samples.size() * sizeof samples[0]), data.rate);
 }
 
-/// The sound shall follow when a headset is unplugged or another device chosen. Older releases of the library forbid
-/// the sound server to move it, unless a file of settings says otherwise.
-static void AllowMoves() {
-    if (std::getenv("ALSOFT_CONF")) return; // somebody's own, or already ours
-    constexpr std::string_view settings = "[pulse]\nallow-moves = true\n";
-    const int file = memfd_create("sound settings", MFD_CLOEXEC);
-    if (write(file, settings.data(), settings.size()) < 0) return;
-    setenv("ALSOFT_CONF", ("/proc/" + std::to_string(getpid()) + "/fd/" + std::to_string(file)).c_str(), 0);
-}
-
 /// An open device, or none. Sounds and voices share it, so that it closes after the last of them.
 struct Speaker::Device {
     ALCdevice* device = nullptr;
@@ -44,7 +32,6 @@ struct Speaker::Device {
         if (output == Output::Nothing) return;
         // Without a sound card only a sound server is left, and looking for cards would end in a page of complaints.
         if (!std::filesystem::exists("/dev/snd")) setenv("ALSOFT_DRIVERS", "pulse,pipewire", 0);
-        AllowMoves();
         device = output == Output::Memory ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr);
         if (!device) return;
         std::vector<ALCint> wishes{ALC_HRTF_SOFT, ALC_FALSE, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE};
@@ -68,34 +55,49 @@ struct Speaker::Device {
     /// It has been unplugged, or its server has gone. Whatever is played then stops at once, and for good.
     bool IsLost() const {
         ALCint isConnected = ALC_TRUE;
-        alcGetIntegerv(device, ALC_CONNECTED, 1, &isConnected);
+        if (device) alcGetIntegerv(device, ALC_CONNECTED, 1, &isConnected);
         return !isConnected;
     }
 };
 
-class Speaker::DeviceSound final : public Sound {
+/// A sound on a device.
+class Speaker::Buffer {
 public:
-    DeviceSound(std::shared_ptr<Device> owner, const SoundData& data)
-        : length(data.Length()),
-          device(std::move(owner)) {
+    Buffer(std::shared_ptr<Device> owner, const SoundData& data) : length(data.Length()), device(std::move(owner)) {
         if (!device->Use() || length == 0) return;
-        alGenBuffers(1, &buffer);
-        FillBuffer(buffer, data);
+        alGenBuffers(1, &name);
+        FillBuffer(name, data);
     }
-    ~DeviceSound() override {
-        if (buffer && device->Use()) alDeleteBuffers(1, &buffer);
+    ~Buffer() {
+        if (name && device->Use()) alDeleteBuffers(1, &name);
     }
+    Buffer(const Buffer&) = delete;
+    Buffer& operator=(const Buffer&) = delete;
 
     const int length;
-    ALuint buffer = 0;
+    const std::shared_ptr<Device> device;
+    ALuint name = 0;
+};
+
+/// Keeps its samples for the next device, since this one doesn't give them back.
+class Speaker::HeldSound final : public Sound {
+public:
+    explicit HeldSound(SoundData samples) : data(std::move(samples)) {}
+
+    std::shared_ptr<const Buffer> On(const std::shared_ptr<Device>& device) const {
+        if (!buffer || buffer->device != device) buffer = std::make_shared<Buffer>(device, data);
+        return buffer;
+    }
 
 private:
-    std::shared_ptr<Device> device;
+    const SoundData data;
+    mutable std::shared_ptr<const Buffer> buffer;
 };
 
 /// One of the device's sources, or none.
 class Speaker::DeviceVoice : public Voice {
 public:
+    bool IsLost() const final { return device->IsLost(); }
     void SetVolume(float volume) final {
         if (IsThere()) alSourcef(source, AL_GAIN, std::max(volume, 0.0f));
     }
@@ -144,11 +146,11 @@ protected:
 
 class Speaker::WholeVoice final : public DeviceVoice {
 public:
-    WholeVoice(std::shared_ptr<Device> owner, std::shared_ptr<const DeviceSound> played, const VoiceOptions& options)
-        : DeviceVoice(std::move(owner), options),
+    WholeVoice(std::shared_ptr<const Buffer> played, const VoiceOptions& options)
+        : DeviceVoice(played->device, options),
           sound(std::move(played)) {
         if (!IsThere()) return;
-        alSourcei(source, AL_BUFFER, ALint(sound->buffer));
+        alSourcei(source, AL_BUFFER, ALint(sound->name));
         alSourcei(source, AL_LOOPING, loops);
         SetPosition(options.position);
     }
@@ -177,7 +179,7 @@ public:
     }
 
 private:
-    std::shared_ptr<const DeviceSound> sound;
+    std::shared_ptr<const Buffer> sound;
 };
 
 /// Keeps a queue of short pieces before the device. Its thread sleeps while it is paused and after its end.
@@ -289,15 +291,31 @@ Speaker::Speaker(Output output) : device(std::make_shared<Device>(output)) {}
 
 Speaker::~Speaker() = default;
 
-std::shared_ptr<const Sound> Speaker::Hold(const SoundData& data) {
-    return std::make_shared<DeviceSound>(device, data);
+/// Looking takes a hundredth of a second, so it must be rare. A device that was never there isn't looked for.
+bool Speaker::HasDevice() {
+    if (!device->IsLost()) return true;
+    const auto now = std::chrono::steady_clock::now();
+    if (now < nextLook) return false;
+    nextLook = now + std::chrono::seconds(5);
+    auto next = std::make_shared<Device>(Output::Device);
+    if (!next->context) return false;
+    device = std::move(next);
+    return true;
+}
+
+std::shared_ptr<const Sound> Speaker::Hold(SoundData data) {
+    auto sound = std::make_shared<HeldSound>(std::move(data));
+    sound->On(device); // so that its first voice needn't wait
+    return sound;
 }
 
 std::unique_ptr<Voice> Speaker::Start(std::shared_ptr<const Sound> sound, const VoiceOptions& options) {
-    return std::make_unique<WholeVoice>(device, std::static_pointer_cast<const DeviceSound>(sound), options);
+    if (!HasDevice()) return nullptr;
+    return std::make_unique<WholeVoice>(static_cast<const HeldSound&>(*sound).On(device), options);
 }
 
 std::unique_ptr<Voice> Speaker::Stream(std::shared_ptr<const std::string> file, const VoiceOptions& options) {
+    if (!HasDevice()) return nullptr;
     return std::make_unique<StreamedVoice>(device, std::move(file), options);
 }
 

@@ -2,6 +2,7 @@
 #include "corvane/platform/SoundFile.h"
 
 #include <array>
+#include <chrono>
 #include <string>
 
 namespace Corvane {
@@ -17,6 +18,8 @@ public:
 class Voice {
 public:
     virtual ~Voice() = default;
+    /// Whether its device is gone, and nobody will hear it any more. A new voice may have a new device.
+    virtual bool IsLost() const = 0;
     virtual void SetVolume(float volume) = 0; // from 0 to 1
     virtual void SetPitch(float pitch) = 0;   // also the speed
     virtual void SetPosition(int moment) = 0; // plays on from there, even after its end
@@ -30,8 +33,9 @@ struct VoiceOptions {
     int position = 0; // in moments
 };
 
-/// The sound device. Where there is none, everything works and nothing is heard. Voices that are too loud together
-/// are turned down for that moment, not clipped.
+/// The sound device. Where there is none, everything works and nothing is heard. When it is lost, say because the sound
+/// server starts anew, the speaker looks for the next one. Voices that are too loud together are turned down for that
+/// moment, not clipped.
 class Speaker {
 public:
     enum class Output {
@@ -42,9 +46,9 @@ public:
     explicit Speaker(Output output = Output::Device);
     ~Speaker();
 
-    std::shared_ptr<const Sound> Hold(const SoundData& data);
+    std::shared_ptr<const Sound> Hold(SoundData data);
 
-    /// Never fails: when too many voices play already, this one stays silent.
+    /// Never fails: when too many voices play already, this one stays silent. Null until a lost device has a successor.
     std::unique_ptr<Voice> Start(std::shared_ptr<const Sound> sound, const VoiceOptions& options = {});
     /// The same for the bytes of a long file, of which only the next two seconds are ever decoded. A thread of the
     /// voice's own sees to that, so it plays on through a frame of any length. Throws as `SoundReader` does.
@@ -59,12 +63,16 @@ public:
 
 private:
     struct Device;
-    class DeviceSound;
+    class Buffer;
+    class HeldSound;
     class DeviceVoice;
     class WholeVoice;
     class StreamedVoice;
 
+    bool HasDevice();
+
     std::shared_ptr<Device> device;
+    std::chrono::steady_clock::time_point nextLook;   // for the successor of a lost one
     std::array<std::unique_ptr<Voice>, 8> playingOut; // the newest ones
     std::size_t playedOut = 0;
 };

@@ -80,17 +80,11 @@ bool HasGraphicsCard() {
     return SDL_GetHint(SDL_HINT_RENDER_DRIVER) || exists("/dev/dri") || exists("/dev/nvidiactl") || exists("/dev/dxg");
 }
 
-/// Where OpenGL is broken, or the screen is another machine's, the X server refuses something on the way. That would
-/// end the program, unless somebody else hears of it.
-SDL_Renderer* CreateRenderer(SDL_Window* window) {
-    auto create = [&] { return SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC); };
-    if (!IsOnX()) return create();
+/// Where OpenGL is broken, or the screen is another machine's, the X server refuses something on the way, and tells of
+/// it whenever it likes. That would end the program, unless somebody else hears of it.
+void SurviveRefusals() {
     using Handler = int(void* display, void* error);
-    auto setHandler = SharedLibrary("libX11.so.6").Find<Handler*(Handler*)>("XSetErrorHandler");
-    Handler* const usual = setHandler([](void*, void*) { return 0; });
-    SDL_Renderer* renderer = create();
-    setHandler(usual);
-    return renderer;
+    SharedLibrary("libX11.so.6").Find<Handler*(Handler*)>("XSetErrorHandler")([](void*, void*) { return 0; });
 }
 
 /// Numbers fingers from 0, each with the lowest number free when it touches.
@@ -177,8 +171,10 @@ Window::Device::~Device() {
 }
 
 void Window::Device::OpenRenderer() {
-    if (HasGraphicsCard()) renderer = CreateRenderer(window);
     try {
+        if (IsOnX()) SurviveRefusals();
+        if (HasGraphicsCard())
+            renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
         if (renderer && IsAccelerated(renderer)) painter = std::make_unique<SdlPainter>(renderer);
     } catch (const std::runtime_error&) {
         // We draw ourselves, then.

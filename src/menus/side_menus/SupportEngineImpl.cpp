@@ -35,7 +35,7 @@ std::string SupportEngineImpl::Body() const {
         "BUNDLE: " + device.applicationId,
         Format("INTERNAL_NAME: {0} ({1})", appSettings->appInfo.BundleIdentifier(),
                App::AppVersionPlugin::GetAppVersion()),
-        Format("OS: {0}; {1}", device.operatingSystem, device.model),
+        Format("OS: {0}; {1}", device.operatingSystem, device.model.empty() ? "unknown" : device.model),
         "CPU: " + device.processor,
         Format("GPU: {0}; GPU_VER: {1}", device.graphics, device.graphicsVersion),
         Format("RAM: {0}; GPU_RAM: {1}", device.memory, device.graphicsMemory),

@@ -5,7 +5,11 @@
 #include "corvane/audio/ListeningFixture.h"
 #include "corvane/platform/Files.h"
 
+#include <csignal>
 #include <deque>
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <thread>
 
 using namespace Corvane;
 
@@ -232,4 +236,48 @@ TEST_F(AudioSourceTest, IsHeardToItsEndWhenItGoesAheadOfTheDevice) {
     world.Destroy(&source);
     EXPECT_THAT(Hear(0.05f), Loud(1));
     EXPECT_THAT(Hear(0.1f), Loud(0));
+}
+
+/// Plays into a pipe that breaks, as a sound server that ends, and goes on playing into a file. Ends the process with 0
+/// as soon as that has a sound.
+class LostDeviceTest : public EngineTest {
+protected:
+    [[noreturn]] void Play() {
+        const TemporaryFolder folder;
+        const std::filesystem::path heard = folder / "heard.wav";
+        WriteNewFile(folder / "settings", "[wave]\nfile = " + heard.string() + "\n");
+        setenv("ALSOFT_DRIVERS", "wave", 1);
+        setenv("ALSOFT_CONF", (folder / "settings").c_str(), 1);
+        std::signal(SIGPIPE, SIG_IGN);
+        mkfifo(heard.c_str(), 0600);
+        const int server = open(heard.c_str(), O_RDONLY | O_NONBLOCK);
+
+        Speaker speaker;
+        AudioClip::speaker = &speaker;
+        Make<AudioListener>();
+        AudioClip clip;
+        clip.SetData({1, 8000, std::vector<std::int16_t>(8000, 9999)});
+        auto& source = Make<AudioSource>();
+        source.clip = &clip;
+        source.loop = true;
+        source.Play();
+        std::filesystem::remove(heard);
+        close(server);
+
+        bool isHeard = false;
+        for (int frame = 0; frame < 600 && !isHeard; ++frame) {
+            world.Frame(1 / 60.0f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(16));
+            constexpr std::size_t header = 100;
+            isHeard =
+                std::filesystem::exists(heard) && ReadFile(heard).find_first_not_of('\0', header) != std::string::npos;
+        }
+        std::filesystem::remove_all(folder);
+        std::_Exit(isHeard ? 0 : 1);
+    }
+};
+
+TEST_F(LostDeviceTest, WhatPlaysGoesOnWithTheNextDevice) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe"); // a new process, since the sound library reads its settings once
+    EXPECT_EXIT(Play(), testing::ExitedWithCode(0), "");
 }
