@@ -105,7 +105,7 @@ private:
     /// middle of it. What leads back to the belts tempts more than what leads away, or there would hardly be any play.
     Routine PlayWildly() {
         for (auto [tempting, rounds] : {std::pair("Pause", 60),
-                                        {"Website", 60},
+                                        {"Website", 30},
                                         {"IconBackground", 12},
                                         {"Arrow_Right", 12},
                                         {"Close_Button", 12},
