@@ -55,7 +55,7 @@ struct ClipTrack {
 class AnimationClip;
 
 /// What the tracks of a clip move, for who samples it again and again: their objects are looked for anew only when a
-/// tree has changed, or for another clip or object.
+/// tree has changed, or for another clip or object. A new name alone goes unnoticed until then.
 class ClipTargets {
     friend AnimationClip;
     void Find(const AnimationClip& clip, SceneObject& root);

@@ -15,7 +15,7 @@ inline constexpr std::size_t Values = 200'000; // 16 bytes count as one more, an
 inline constexpr std::size_t Entries = 10'000; // of one list, map or text
 
 // A template that goes beyond one of these is refused.
-inline constexpr std::size_t ComponentsOfAnObject = 32;
+inline constexpr std::size_t Components = 5'000, ComponentsOfAnObject = 32;
 inline constexpr std::size_t CostlyComponents = 16; // BundleTypes.h
 inline constexpr int CanvasOrder = 9;               // what the program asks of adults lies above that
 

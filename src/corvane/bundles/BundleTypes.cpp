@@ -33,11 +33,12 @@ static std::size_t LevelOf(const SceneObject& object) {
 }
 
 void RequireAllowedInBundles(const SceneObject& root) {
-    std::size_t costly = 0;
+    std::size_t components = 0, costly = 0;
     root.Visit(Search::InactiveToo, [&](const SceneObject& object) {
         if (!object.tag.empty()) throw Error("a bundle may not give the tag " + object.tag);
         BundleLimits::Check(LevelOf(object), MostLevels, "objects within each other");
         BundleLimits::Check(object.Components().size(), BundleLimits::ComponentsOfAnObject, "components on one object");
+        BundleLimits::Check(components += object.Components().size(), BundleLimits::Components, "components");
         for (const Component* component : object.Components())
             if (const auto& check = allowedComponents.at(component->Type())) costly += check(*component);
     });

@@ -78,6 +78,7 @@ static void PlaceOutside(Entry& entry, const Entry* former) {
 }
 
 static void PlaceAll() {
+    const TimeAllowance::Round round;
     const Entry* former = nullptr;
     Canvas* latest = nullptr; // elements of one canvas stand together mostly
     Plane onLatest;
@@ -95,7 +96,6 @@ static void PlaceAll() {
             entry.plane = canvas ? onLatest : Plane();
         PlaceOutside(entry, std::exchange(former, &entry));
     }
-    TimeAllowance::End();
 }
 
 static std::size_t PlaceOnObject(const Component& component) {

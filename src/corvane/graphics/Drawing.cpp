@@ -65,6 +65,7 @@ bool IsAnythingInView(const SceneObject& root) {
 }
 
 static void DrawAll(DrawList& list, const Camera* camera) {
+    const TimeAllowance::Round round;
     Bounds view = camera ? camera->View() : Bounds();
     const Enclosure* enclosure = nullptr; // what it holds comes in one go
     PaintAllowance allowance;
@@ -86,7 +87,6 @@ static void DrawAll(DrawList& list, const Camera* camera) {
                 entry.renderer->Draw(list);
         });
     }
-    TimeAllowance::End();
     PaintAllowance::current = nullptr;
     list.SetClip({});
 }

@@ -27,6 +27,8 @@ public:
 
     /// Replaces the part of it whose top left corner is at `x`, `y`. What was drawn before keeps the old look.
     virtual void Update(int x, int y, const Image& part) = 0;
+    /// The same for a part that nothing drawn so far shows. It costs less, since none of that has to be finished first.
+    virtual void Fill(int x, int y, const Image& part) { Update(x, y, part); }
 
     int Width() const { return width; }
     int Height() const { return height; }

@@ -244,7 +244,10 @@ public:
 
     void Update(int x, int y, const Image& part) override {
         painter.DrawWaiting();
-        levels.Write(x, y, part);
+        Fill(x, y, part);
+    }
+    void Fill(int x, int y, const Image& part) override {
+        painter.outdatedLevels.splice(painter.outdatedLevels.end(), levels.Write(x, y, part));
         look = ++painter.looks;
     }
 
@@ -477,6 +480,7 @@ void SoftwarePainter::DrawWaiting() {
     if (!outdated.empty())
         workers->Run(int(outdated.size()), [&](int i) { outdated[std::size_t(i)]->Finish(pixels, draw); });
     waiting.clear();
+    outdatedLevels.clear();
 }
 
 void SoftwarePainter::DrawRows(std::size_t number, int top, int bottom) {

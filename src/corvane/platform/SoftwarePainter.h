@@ -2,10 +2,12 @@
 #include "corvane/platform/Painter.h"
 
 #include <cstdint>
+#include <list>
 
 namespace Corvane {
 
 class Band;
+class Texels;
 class Workers;
 
 /// Draws without a graphics card, on several processor cores. Triangles are collected and drawn when somebody looks at
@@ -49,6 +51,7 @@ private:
     std::vector<std::uint32_t> pixels;
     PixelRect clip;
     std::vector<Shape> waiting;
+    std::list<Texels> outdatedLevels; // of textures, which those may still show
     std::vector<Band> bands;
     std::vector<Band*> outdated;    // keeps its memory
     std::vector<bool> hasChanged;   // for each band

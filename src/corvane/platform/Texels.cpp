@@ -84,14 +84,16 @@ Texels Texels::Halved() const {
     return half;
 }
 
-void TexelLevels::Write(int x, int y, const Image& part) {
-    levels.erase(levels.begin() + 1, levels.end());
+std::list<Texels> TexelLevels::Write(int x, int y, const Image& part) {
+    std::list<Texels> outdated;
+    outdated.splice(outdated.end(), levels, std::next(levels.begin()), levels.end());
     levels.front().Write(x, y, part);
+    return outdated;
 }
 
 const Texels& TexelLevels::Level(int level) {
     while (int(levels.size()) <= level) levels.push_back(levels.back().Halved());
-    return levels[std::size_t(level)];
+    return *std::next(levels.begin(), level);
 }
 
 int TexelLevels::LastLevel() const { return int(std::bit_width(unsigned(std::max(Width(), Height())))) - 1; }

@@ -3,7 +3,7 @@
 
 #include <cstdint>
 #include <cstdlib>
-#include <deque>
+#include <list>
 #include <utility>
 #include <vector>
 
@@ -77,12 +77,13 @@ public:
     int Width() const { return levels.front().Width(); }
     int Height() const { return levels.front().Height(); }
 
-    void Write(int x, int y, const Image& part);
+    /// Hands over the smaller copies, which are out of date now.
+    std::list<Texels> Write(int x, int y, const Image& part);
 
     /// Makes all copies now, so that no frame has to.
     void MakeAll() { Level(LastLevel()); }
 
-    /// Level 0 is the picture itself. What this returns holds until `Write`.
+    /// Level 0 is the picture itself. What this returns holds as long as that, or what `Write` hands over.
     const Texels& Level(int level);
 
     /// The level with about as many pixels as the triangle has on the screen.
@@ -91,7 +92,7 @@ public:
 private:
     int LastLevel() const;
 
-    std::deque<Texels> levels; // doesn't move them when it grows
+    std::list<Texels> levels; // never moves them
 };
 
 /// As `DecodeImage`, for a picture that is only drawn: its pixels needn't be copied first.

@@ -1,5 +1,6 @@
 #include "corvane/scene/SceneObject.h"
 
+#include "corvane/scene/TimeAllowance.h"
 #include "corvane/scene/World.h"
 
 #include <algorithm>
@@ -61,11 +62,13 @@ void SceneObject::CollectChanged(std::vector<Ref<SceneObject>>& changed) {
 }
 
 void SceneObject::FollowAll(const std::vector<Ref<SceneObject>>& changed) {
+    const TimeAllowance::Round round;
     for (const Ref<SceneObject>& entry : changed) {
         SceneObject* object = entry.Get();
         if (!object) continue;
         for (std::size_t i = 0; i < object->components.size(); ++i) {
             if (!object->active) object->components[i]->StopRoutines();
+            TimeAllowance::Begin(object->components[i]->Allowance());
             object->components[i]->Follow();
         }
     }

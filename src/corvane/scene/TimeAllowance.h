@@ -7,7 +7,7 @@ namespace Corvane {
 /// How much of the frames' time may go to what came from one bundle, all its copies together. What takes more is shut
 /// out: none of its components takes part any more, so it is neither seen nor touched.
 ///
-/// Whoever does something for many objects says before each one who pays, and after the last one `End`. Only the
+/// Whoever does something for many objects says before each one who pays, and has a `Round` for them all. Only the
 /// processor time of the main thread counts, so a busy machine accuses nobody.
 class TimeAllowance {
 public:
@@ -18,7 +18,24 @@ public:
         if (payer != current || (payer && IsLookDue())) Settle(payer);
         return !payer || !payer->isShutOut;
     }
-    static void End() { Begin(nullptr); }
+    /// When it is over, whoever paid before goes on: what an object does may lead to another round.
+    class Round {
+    public:
+        Round() = default;
+        Round(const Round&) = delete;
+        ~Round() { Begin(former); }
+
+    private:
+        TimeAllowance* former = current;
+    };
+    /// Until its end nobody pays: for what somebody is only the first to need.
+    class Pause {
+    public:
+        Pause() { Begin(nullptr); }
+
+    private:
+        Round round;
+    };
 
     /// Takes so many seconds from it.
     void Charge(double seconds);

@@ -306,19 +306,19 @@ void World::RemoveScene(Scene& scene) {
 /// Calls one of the callbacks that come each frame. Nobody gets one before its start.
 void World::CallAll(FrameList& list, const char* name, void (Component::*callback)()) {
     StartNew();
+    const TimeAllowance::Round round;
     list.Walk([&](Component& component) { GuardedEachFrame(component, name, [&] { (component.*callback)(); }); });
-    TimeAllowance::End();
 }
 
 /// Also those that come while others start.
 void World::StartNew() {
+    const TimeAllowance::Round round;
     for (starts.Compact(); !starts.IsEmpty(); starts.Compact())
         starts.Walk([this](Component& component) {
             starts.Remove(component);
             component.started = true;
             if (TimeAllowance::Begin(component.Allowance())) Guarded(component, "Start", [&] { component.Start(); });
         });
-    TimeAllowance::End();
 }
 
 void World::StepFixed() {

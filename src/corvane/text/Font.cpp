@@ -88,7 +88,7 @@ const Font::Glyph& Font::Find(std::uint32_t number, Pass pass, DrawList& list) {
     for (int y = 0; y < shape.height; ++y)
         for (int x = 0; x < shape.width; ++x) image.At(x + 1, y + 1).a = shape.alpha[std::size_t(y * shape.width + x)];
     PixelRect area = FindRoom(image.width, image.height, list);
-    texture->Update(area.x, area.y, image);
+    texture->Fill(area.x, area.y, image);
     return glyphs[key] = {area, {float(shape.left - 1), float(shape.top + 1)}};
 }
 

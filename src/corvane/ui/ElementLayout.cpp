@@ -14,9 +14,9 @@ void ElementLayout::OnEnable() {
 void ElementLayout::OnDisable() { groups.Remove(*this); }
 
 void ElementLayout::ArrangeAll() {
+    const TimeAllowance::Round round;
     for (ElementLayout* group : groups.All())
         if (TimeAllowance::Begin(group->Allowance())) group->Arrange();
-    TimeAllowance::End();
 }
 
 static Rect Inside(Rect outer, Padding padding) {

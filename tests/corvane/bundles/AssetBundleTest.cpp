@@ -141,6 +141,8 @@ TEST_F(BundleTest, ABundleCanNeitherRunNorReachAnything) {
               Repeated("[0, 0, 0]", 2000) + "]}"),
          "more than 16 costly"},
         {with(Repeated(R"({"type": "CanvasGroup"})", 32)), "more than 32 components on one object"},
+        {R"({"name": "x", "children": [)" + Repeated(with(Repeated(R"({"type": "CanvasGroup"})", 9)), 500) + "]}",
+         "more than 5000 components"},
         {R"({"name": "x", "children": [)" + Repeated(R"({"template": "sparks"})", 17) + "]}", "more than 16 costly"},
         {with(R"({"type": "ParticleSystem", "limit": 10000})"), "more than 16 costly"},
         {with(Repeated(R"({"type": "SpriteRenderer", "drawMode": "Tiled"})", 17)), "more than 16 costly"},

@@ -165,6 +165,30 @@ TEST(SoftwarePainter, ShowsEachDrawingAsTheTextureWasThen) {
                                      Color32(0, 0, 0), Color32(0, 0, 0)));
 }
 
+TEST(SoftwarePainter, FillsAPartThatNobodyHasSeenWithoutDrawingTheRestAnew) {
+    SoftwarePainter painter(1);
+    auto texture = painter.CreateTexture(Image(16, 16, {255, 0, 0}));
+    const auto drawPart = [&](float left, float u) { // so small that it shows a smaller copy
+        auto corners = Box(left, 40, left + 2, 44);
+        for (Vertex& corner : corners) corner.uv.x = u + corner.uv.x / 2;
+        painter.Draw(corners, Quad, texture.get());
+    };
+    for (const bool fills : {false, true}) {
+        painter.Begin(4, 48, {0, 0, 0});
+        painter.Draw(Box(0, 0, 4, 16, {0, 0, 255}), Quad, nullptr);
+        drawPart(0, 0);
+        if (fills) texture->Fill(8, 0, Image(8, 16, {0, 255, 0}));
+        drawPart(2, 0.5f);
+        painter.Draw(Box(0, 0, 2, 16, {0, 255, 255}), Quad, nullptr);
+        const auto changes = painter.TakeChanges();
+        ASSERT_EQ(changes.size(), 1);
+        EXPECT_EQ(changes.front().y, fills ? 32 : 0);
+    }
+    const Image picture = painter.Picture();
+    EXPECT_EQ(picture.At(0, 42), Color32(255, 0, 0));
+    EXPECT_EQ(picture.At(3, 42), Color32(0, 255, 0));
+}
+
 TEST(SoftwarePainter, ShowsWhatANewPainterWouldWhateverItHasDrawnBefore) {
     struct Layer {
         std::array<Vertex, 4> corners;

@@ -25,6 +25,7 @@ public:
     void Draw(DrawList&) const override { Work("Draw"); }
 
 protected:
+    void Wake() override { Work("Wake"); }
     void Start() override { Work("Start"); }
     void FixedUpdate() override { Work("FixedUpdate"); }
     void Update() override { Work("Update"); }
@@ -35,6 +36,7 @@ private:
     void Work(std::string_view callback) const {
         if (callback != in) return;
         ++calls;
+        TimeAllowance::Pause(); // as in much that it could call
         std::this_thread::sleep_for(std::chrono::duration<float>(sleeps));
         for (const double end = ThreadTime() + seconds; ThreadTime() < end;) {
         }
@@ -78,6 +80,15 @@ TEST_F(TimeAllowanceTest, WhatTakesTooMuchIsShutOutWithAllOfItsBundle) {
         EXPECT_EQ(CallsOf(late), 0);
         for (SceneObject* each : {slow, twin, honest, &late}) world.Destroy(each);
     }
+}
+
+TEST_F(TimeAllowanceTest, WhatTakesTooMuchToWakeIsShutOutAtOnce) {
+    const SceneObject& original = Template(R"("seconds": 0.02, "in": "Wake")");
+    int calls = 0;
+    for (int i = 0; i < 20; ++i) calls += CallsOf(world.Copy(original));
+    EXPECT_LT(calls, 15);
+    Seen();
+    EXPECT_THAT(TakeLines(), ElementsAre(HasSubstr("takes too much time")));
 }
 
 TEST_F(TimeAllowanceTest, NeitherASlowMomentNorABusyMachineAccusesAnybody) {
