@@ -13,7 +13,7 @@ std::optional<Rect> Enclosure::AreaInWorld() const {
 
 void Enclosure::ReportLayers() const {
     if (std::exchange(isReported, true)) return;
-    Log(LogLevel::Warning, Owner().Title() + " has more pictures on top of each other than are drawn in its place");
+    Log(LogLevel::Warning, Owner().Title() + " has more to draw than its place has room for");
 }
 
 } // namespace Corvane

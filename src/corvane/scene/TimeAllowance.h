@@ -37,8 +37,6 @@ public:
         Round round;
     };
 
-    /// Takes so many seconds from it.
-    void Charge(double seconds);
     bool IsShutOut() const { return isShutOut; }
 
     // For who sees to that: whether any, or this one, has been shut out since the last call.
@@ -50,6 +48,7 @@ private:
     /// Reading this clock takes next to nothing, and tells when the other one has to be read.
     static bool IsLookDue() { return Clock::now() - lookedAt > std::chrono::milliseconds(5); }
     static void Settle(TimeAllowance* next);
+    void Charge(double seconds);
 
     static inline TimeAllowance* current = nullptr;
     static inline Clock::time_point lookedAt;
