@@ -76,7 +76,7 @@ static void DrawAll(DrawList& list, const Camera* camera) {
             PaintAllowance::current = enclosure ? &allowance : nullptr;
         }
         if (enclosure && allowance.IsUsedUp()) {
-            enclosure->ReportLayers();
+            enclosure->ReportLeftOut();
             continue;
         }
         GuardedEachFrame(*entry.component, "Draw", [&] {

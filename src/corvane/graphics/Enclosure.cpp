@@ -11,7 +11,7 @@ std::optional<Rect> Enclosure::AreaInWorld() const {
     return Rect::Between(box.Min(), box.Max());
 }
 
-void Enclosure::ReportLayers() const {
+void Enclosure::ReportLeftOut() const {
     if (std::exchange(isReported, true)) return;
     Log(LogLevel::Warning, Owner().Title() + " has more to draw than its place has room for");
 }

@@ -24,7 +24,7 @@ public:
     /// The upright box around its area in the world.
     std::optional<Rect> AreaInWorld() const;
     /// A warning, once, that something wasn't drawn.
-    void ReportLayers() const;
+    void ReportLeftOut() const;
 
     /// The nearest one from an object upwards, or null.
     static const Enclosure* Around(const Transform& object) {
