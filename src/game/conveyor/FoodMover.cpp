@@ -42,7 +42,7 @@ void FoodMover::MoveFood(float distance) {
 
 bool FoodMover::HasLeft(const FoodItem& plate, float distance) const {
     const float end = End(distance > 0).GetTransform().Position().x;
-    return (plate.GetTransform().Position().x - end) * distance > 0;
+    return plate.IsAtItsPlace() && (plate.GetTransform().Position().x - end) * distance > 0;
 }
 
 void FoodMover::ReleaseItem(int plateIndex) {

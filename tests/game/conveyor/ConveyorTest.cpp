@@ -106,6 +106,22 @@ TEST_F(BeltTest, AHeldPlateGoesBackBetweenItsNeighbours) {
     EXPECT_EQ(audio.heard, "belt pick_up stop belt stop drop belt ");
 }
 
+TEST_F(BeltTest, APlateBeyondTheEndComesBackAsLongAsItsPlaceIsOnTheBelt) {
+    for (float speed : {3.0f, -3.0f}) {
+        Begin(speed);
+        Run(1);
+        FoodItem &plate = *Plates()[4], &neighbour = *Plates()[3];
+        plate.StartDrag();
+        plate.GetTransform().SetPosition({speed * 10, 0});
+        Run(1);
+        ASSERT_TRUE(plate.IsDragged()) << "the belt took it out of the hand";
+        plate.StopDrag();
+        Run(0.6f);
+        ASSERT_TRUE(plate.Owner().IsActive()) << "the belt caught it in the air";
+        EXPECT_NEAR(std::abs(X(neighbour) - X(plate)), 6, 0.01f);
+    }
+}
+
 TEST_F(BeltTest, AHeldPlateDoesNotJamTheExit) {
     Begin(10);
     FoodItem& held = *Plates().front();
