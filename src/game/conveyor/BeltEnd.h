@@ -8,12 +8,12 @@ namespace Orvel::Yumbalo {
 class BeltEnd : public Corvane::Component {
     FIELDS(BeltEnd, room)
 public:
-    /// Goes there at once, which only an empty belt allows.
+    /// Goes there at once, also inwards. Where plates come in, only an empty belt allows that: those that are on their
+    /// way would run into those that begin there.
     void FitPicture();
 
 protected:
-    /// Follows a picture that gets wider. When one gets narrower it stays until the next level: plates that are on
-    /// their way in would run into those that begin there.
+    /// Follows a picture that gets wider.
     void Update() override;
 
 private:

@@ -3,7 +3,6 @@
 #include "corvane/core/Clock.h"
 #include "game/ScreenSizeUtility.h"
 #include "game/audio/IAudioManager.h"
-#include "game/conveyor/BeltEnd.h"
 
 namespace Orvel::Yumbalo {
 
@@ -23,7 +22,6 @@ void ConveyorManager::ConfigureConveyors() {
     topPartOneLine->SetActive(!two);
     topLine->Owner().SetActive(two);
     for (const auto& line : {topLine, bottomLine}) line->FoodLine().ReleaseAll(); // before any tells of new dishes
-    for (BeltEnd* end : Owner().GetAllInChildren<BeltEnd>(Search::InactiveToo)) end->FitPicture();
     if (two) topLine->Initialize(*gameplayModel, *audioManager, true);
     bottomLine->Initialize(*gameplayModel, *audioManager, false);
 }

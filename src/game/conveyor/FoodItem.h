@@ -33,6 +33,8 @@ public:
     void Highlight(bool highlight);
     /// Whether a finger holds it. Taken off its belt, it is held no more.
     bool IsDragged() const { return isDragged; }
+    /// Whether it is at its place on the belt, so neither held nor on its way back.
+    bool IsAtItsPlace() const { return isSnapped; }
 
     /// The name of the dish's picture.
     std::string FoodItemName() const override;

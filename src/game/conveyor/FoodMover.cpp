@@ -20,12 +20,15 @@ void FoodMover::Initialize(IGameplayModel& model, IAudioManager& audioManager, f
     activeSet = model.IsBossLevel() ? model.BossComponentSet() : &set;
     spawnDistance = distance;
     lastSpawnPosition = 0;
+    leftSpawnPosition->FitPicture();
+    rightSpawnPosition->FitPicture();
     pool.Initialize(GetTransform(), audioManager, int(DefaultFoodItemsPoolSize / distance));
     for (int i = int(BeltLength / distance); i >= 0; --i)
         AddNewPlate(runsLeft, float(i) * distance * MoveSpeedMultiplier);
 }
 
 void FoodMover::MoveFood(float distance) {
+    if (distance != 0) End(distance > 0).FitPicture(); // the window may have become narrower
     for (int i = int(plates.size()) - 1; i >= 0; --i) {
         FoodItem& plate = *plates[std::size_t(i)];
         if (!plate.IsEaten) plate.ChangePosition({MoveSpeedMultiplier * distance, 0});
@@ -38,9 +41,8 @@ void FoodMover::MoveFood(float distance) {
 }
 
 bool FoodMover::HasLeft(const FoodItem& plate, float distance) const {
-    float x = plate.GetTransform().Position().x;
-    if (distance > 0) return x > rightSpawnPosition->Position().x;
-    return distance < 0 && x < leftSpawnPosition->Position().x;
+    const float end = End(distance > 0).GetTransform().Position().x;
+    return plate.IsAtItsPlace() && (plate.GetTransform().Position().x - end) * distance > 0;
 }
 
 void FoodMover::ReleaseItem(int plateIndex) {
@@ -56,8 +58,7 @@ void FoodMover::ReleaseAll() {
 
 void FoodMover::AddNewPlate(bool atRightEnd, float offset) {
     const float jitter = gameplayModel->ConveyorConfig().verticalDelta;
-    Vector3 place = atRightEnd ? rightSpawnPosition->Position() - Vector3(offset, 0)
-                               : leftSpawnPosition->Position() + Vector3(offset, 0);
+    Vector3 place = End(atRightEnd).GetTransform().Position() + Vector3(atRightEnd ? -offset : offset, 0);
     place.y += Random::Range(-jitter, jitter);
 
     FoodItem& plate = pool.GetFoodItem();

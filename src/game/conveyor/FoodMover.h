@@ -1,4 +1,5 @@
 #pragma once
+#include "game/conveyor/BeltEnd.h"
 #include "game/conveyor/FoodPool.h"
 #include "game/levels/IGameplayModel.h"
 
@@ -26,9 +27,10 @@ private:
     void AddNewPlate(bool atRightEnd, float offset);
     Corvane::Sprite* ChooseDish(const FoodItem& plate) const;
     bool HasLeft(const FoodItem& plate, float distance) const;
+    BeltEnd& End(bool right) const { return right ? *rightSpawnPosition : *leftSpawnPosition; }
 
     FoodPool pool;
-    Corvane::Ref<Corvane::Transform> leftSpawnPosition, rightSpawnPosition; // the ends of the belt
+    Corvane::Ref<BeltEnd> leftSpawnPosition, rightSpawnPosition;
 
     Corvane::Injected<IGameplayModel> gameplayModel;
     Corvane::Ref<FoodSet> activeSet;

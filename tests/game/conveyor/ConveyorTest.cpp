@@ -23,6 +23,25 @@ TEST_F(BeltTest, PlatesKeepTheirDistanceFromTheFirstOneToTheExit) {
     }
 }
 
+TEST_F(BeltTest, PlatesLeaveJustOutsideThePictureHoweverOftenItsWidthChanges) {
+    const Camera& camera = MakeMainCamera();
+    for (float speed : {3.0f, -3.0f}) {
+        Resize(7 / 3.0f);
+        Begin(speed);
+        const float ahead = speed > 0 ? 1 : -1;
+        for (float shape : {4 / 3.0f, 7 / 3.0f, 16 / 9.0f, 4 / 3.0f, 7 / 3.0f}) {
+            SCOPED_TRACE(testing::Message() << "speed " << speed << ", shape " << shape);
+            Resize(shape);
+            for (int second = 0; second < 5; ++second) {
+                Run(1);
+                EXPECT_LT(X(*Plates().front()) * ahead, camera.View().extents.x + 2.1f) << "it rides on unseen";
+                for (std::size_t i = 1; i < Plates().size(); ++i)
+                    ASSERT_NEAR((X(*Plates()[i - 1]) - X(*Plates()[i])) * ahead, 6, 0.1f);
+            }
+        }
+    }
+}
+
 TEST_F(BeltTest, ThePictureRunsWithThePlates) {
     constexpr float PictureWidth = 24;
     const auto& picture = *world.FindByPath("BottomBelt/Picture")->Get<SpriteRenderer>();
@@ -85,6 +104,22 @@ TEST_F(BeltTest, AHeldPlateGoesBackBetweenItsNeighbours) {
     EXPECT_NEAR(X(neighbour) - X(plate), 6, 0.01f);
     EXPECT_NEAR(plate.GetTransform().Position().y, height, 0.01f);
     EXPECT_EQ(audio.heard, "belt pick_up stop belt stop drop belt ");
+}
+
+TEST_F(BeltTest, APlateBeyondTheEndComesBackAsLongAsItsPlaceIsOnTheBelt) {
+    for (float speed : {3.0f, -3.0f}) {
+        Begin(speed);
+        Run(1);
+        FoodItem &plate = *Plates()[4], &neighbour = *Plates()[3];
+        plate.StartDrag();
+        plate.GetTransform().SetPosition({speed * 10, 0});
+        Run(1);
+        ASSERT_TRUE(plate.IsDragged()) << "the belt took it out of the hand";
+        plate.StopDrag();
+        Run(0.6f);
+        ASSERT_TRUE(plate.Owner().IsActive()) << "the belt caught it in the air";
+        EXPECT_NEAR(std::abs(X(neighbour) - X(plate)), 6, 0.01f);
+    }
 }
 
 TEST_F(BeltTest, AHeldPlateDoesNotJamTheExit) {

@@ -121,17 +121,18 @@ TEST_F(TutorialHelperTest, ItWaitsUntilNoPlateIsInTheAir) {
 }
 
 TEST_F(TutorialHelperTest, ALessonWhosePlateGetsOutOfReachBeginsAgain) {
+    Resize(7 / 3.0f);
     Play();
     auto x = [](const FoodItem* plate) { return std::abs(plate->GetTransform().Position().x); };
-    for (int tries = 0; tries < 20 && !(Target() && x(Target()) > 2.5f); ++tries) {
+    for (int tries = 0; tries < 20 && !(Target() && x(Target()) > 3.8f); ++tries) {
         Service<LevelLoader>().LoadLevel(0);
         WaitForLesson();
     }
     FoodItem* first = Target();
-    ASSERT_GT(x(first), 2.5f);
+    ASSERT_GT(x(first), 3.8f);
 
     Drag(*first, {0, 6});
-    Resize(0.6f); // 4.08 to each side, of which the outer 3 are out of reach
+    Resize(1); // 6.8 to each side, of which the outer 3 are out of reach
     Run(1);
     EXPECT_TRUE(first->IsDragged());
     EXPECT_FALSE(BeltsRun()) << "who holds the plate may still bring it";
@@ -140,7 +141,7 @@ TEST_F(TutorialHelperTest, ALessonWhosePlateGetsOutOfReachBeginsAgain) {
     EXPECT_NE(Target(), first);
 
     WaitForLesson();
-    EXPECT_LT(x(Target()), 1.1f);
+    EXPECT_LT(x(Target()), 3.8f);
     Drag(*Target(), Mouth(*Guest()));
     Drop(Mouth(*Guest()));
     EXPECT_FALSE(Service<TutorialModel>().ShouldShowIntroTutorial());

@@ -16,7 +16,7 @@ void CanvasSafeArea::Wake() {
     if (FindCanvasOnParents) Canvas = Corvane::Canvas::Of(*this);
 }
 
-void CanvasSafeArea::FixedUpdate() {
+void CanvasSafeArea::LateUpdate() {
     if (Canvas && (ThisDevice().safeArea != lastSafeArea || Canvas->PixelRect() != lastCanvasArea)) Apply();
 }
 

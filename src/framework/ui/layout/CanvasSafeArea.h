@@ -4,7 +4,7 @@
 namespace Orvel::Template::Vizu {
 
 /// Ties an element that fills its canvas to the part that no cut-out of the screen hides. It follows the screen and the
-/// canvas's camera at the fixed steps, so not while the game's time stands still.
+/// canvas's camera, also while the game's time stands still.
 class CanvasSafeArea final : public Corvane::Component {
     FIELDS(CanvasSafeArea, FindCanvasOnParents, Canvas, SafeAreaRect, SafeByHeight, SafeByWidth)
 public:
@@ -16,7 +16,7 @@ public:
 protected:
     void Wake() override;
     void Start() override { Apply(); }
-    void FixedUpdate() override;
+    void LateUpdate() override;
 
 private:
     void Apply();

@@ -64,7 +64,8 @@ TEST_F(LayoutHelpersTest, TheSafeAreaCountsFromTheCanvasesOwnPartOfTheScreen) {
     camera.rect = {0, 0.5f, 1, 0.5f}; // above a banner
     Run(0.05f);
     EXPECT_EQ(Anchors(element), Rect::Between({0.125f, 0}, {1, 0.75f}));
-    ThisDevice().safeArea = Rect::Between({0, 0}, {1750, 1000}); // turned round
+    world.clock.scale = 0;
+    ThisDevice().safeArea = Rect::Between({0, 0}, {1750, 1000}); // turned round while the settings are open
     Run(0.05f);
     EXPECT_EQ(Anchors(element), Rect::Between({0, 0}, {0.875f, 1}));
     ThisDevice().safeArea = {}; // a window in the background
