@@ -1,8 +1,11 @@
 #include "corvane/graphics/Enclosure.h"
 
 #include "corvane/bundles/BundleFixture.h"
+#include "corvane/graphics/SpriteRenderer.h"
+#include "corvane/physics/BoxCollider.h"
 #include "corvane/physics/Physics.h"
 #include "corvane/physics/Physics2D.h"
+#include "corvane/system/Random.h"
 
 using namespace Corvane;
 using testing::ElementsAre, testing::HasSubstr;
@@ -141,6 +144,65 @@ TEST_F(EnclosureTest, TheNearestInItIsTouchedButNoneRisesAboveWhatLiesOnIt) {
         EXPECT_EQ(foundAt(), 5);
         world.Destroy(&box);
         world.Destroy(&lid);
+        world.Frame(0);
+    }
+}
+
+TEST_F(EnclosureTest, ATouchMeetsTheNearestInItWhateverThatShowsIfItLiesAboveTheOthers) {
+    const auto add = [&](const std::string& name, float z, Transform* parent) -> SceneObject& {
+        SceneObject& object = world.Create(name, parent);
+        object.GetTransform().SetPosition({0, 0, z});
+        object.Add<BoxCollider>().size = {1, 1, 0};
+        return object;
+    };
+    Transform& box = Make<Enclosure>().GetTransform();
+    add("near", -5, &box);
+    add("far", 5, &box).Add<SpriteRenderer>();
+    auto& other = add("other", 0, nullptr).Add<SpriteRenderer>();
+    for (auto [sortingOrder, met] : {std::pair(1, "other"), {-1, "near"}}) {
+        other.sortingOrder = sortingOrder;
+        EXPECT_EQ(Physics::FirstBox({{0, 0, -10}, {0, 0, 1}}).collider->Owner().name, met);
+    }
+}
+
+/// Three that lay before each other in a circle would be told apart only by who came last.
+TEST_F(EnclosureTest, WhatATouchMeetsDoesNotDependOnWhoCameFirst) {
+    const auto met = [] {
+        const Ray ray{{0, 0, -10}, {0, 0, 1}};
+        std::string names;
+        for (const Collider* each : {Physics::FirstBox(ray).collider.Get(), Physics::FirstFlat(ray).collider.Get(),
+                                     Physics::TopmostOnScreen(Screen::Size() / 2)})
+            names += each ? each->Owner().name : "-";
+        return names;
+    };
+    RandomGenerator random(1);
+    for (int round = 0; round < 200; ++round) {
+        SceneObject& all = round % 4 ? world.Create("all")
+                                     : Read(R"({"name": "all", "rect": {}, "components": [{"type": "Canvas"}]})");
+        const Vector3 middle = all.GetTransform().Position();
+        std::vector<Transform*> places{&all.GetTransform()};
+        const auto add = [&](const std::string& name) -> SceneObject& {
+            SceneObject& object = world.Create(name, random.Pick(places));
+            object.GetTransform().SetPosition(middle + Vector3(0, 0, float(random.Range(0, 2))));
+            return object;
+        };
+        for (int i = 0; i < 2; ++i) places.push_back(&add("box").Add<Enclosure>().GetTransform());
+        std::vector<SceneObject*> objects;
+        for (const char* name : {"a", "b", "c", "d"}) {
+            SceneObject& object = *objects.emplace_back(&add(name));
+            if (random.Range(0, 2)) object.Add<SpriteRenderer>().sortingOrder = random.Range(0, 2);
+            object.Add<BoxCollider>().size = {9, 9, 0};
+            object.Add<BoxCollider2D>().size = {9, 9};
+        }
+        const std::string first = met();
+        EXPECT_NE(first, "---");
+        std::ranges::sort(objects);
+        do {
+            for (SceneObject* each : objects) each->SetActive(false);
+            for (SceneObject* each : objects) each->SetActive(true);
+            EXPECT_EQ(met(), first) << round;
+        } while (std::ranges::next_permutation(objects).found);
+        world.Destroy(&all);
         world.Frame(0);
     }
 }
