@@ -74,7 +74,8 @@ RaycastHit FirstFlat(Ray ray, std::uint32_t layers, const Camera* through) {
 Collider* TopmostOnScreen(Vector2 pixel) {
     Collider* topmost = nullptr;
     auto consider = [&](Collider& each) {
-        if (each.GetCanvas()->IsShown() && (!topmost || IsAbove(each, *topmost))) topmost = &each;
+        if (!each.GetCanvas()->IsShown() || !Physics2D::IsWithinReach(each, pixel)) return;
+        if (!topmost || IsAbove(each, *topmost)) topmost = &each;
     };
     for (Collider2D* each : Collider2D::All())
         if (each->IsOnScreen() && each->DistanceTo(pixel) == 0) consider(*each);

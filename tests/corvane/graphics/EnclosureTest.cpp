@@ -124,6 +124,15 @@ TEST_F(EnclosureTest, NothingInItTakesATouchFromWhatLiesBeforeIt) {
     }
 }
 
+TEST_F(EnclosureTest, OnTheScreenNothingInItIsTouchedOutsideItsArea) {
+    Read(R"({"name": "a", "rect": {}, "components": [{"type": "Canvas"}], "children": [
+        {"name": "box", "rect": {}, "components": [{"type": "Enclosure", "area": [-100, -100, 200, 200]}], "children": [
+            {"name": "c", "rect": {}, "components": [{"type": "BoxCollider2D", "size": [999, 999]}]}]}]})");
+    world.Frame(0);
+    EXPECT_TRUE(Physics::TopmostOnScreen({32, 18}));
+    EXPECT_FALSE(Physics::TopmostOnScreen({44, 18}));
+}
+
 TEST_F(EnclosureTest, TheNearestInItIsTouchedButNoneRisesAboveWhatLiesOnIt) {
     for (const std::string collider : {R"("BoxCollider", "size": [1, 1, 0])", R"("BoxCollider2D", "size": [1, 1])"}) {
         SCOPED_TRACE(collider);
