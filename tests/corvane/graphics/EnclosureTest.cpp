@@ -21,6 +21,19 @@ protected:
         return Read(R"({"name": "box", "components": [{"type": "Enclosure", "area": [-2, -2, 4, 4]}], "children": [)" +
                     children + "]}");
     }
+    /// Its vertices 0 to 2 make a red triangle that fills the screen, 3 to 5 a green one.
+    std::string Mesh(const std::string& name, const std::string& triangles) {
+        WriteContent(name + ".json", R"({"vertices": [[-9, -9], [0, 9], [9, -9], [-9, -9], [0, 9], [9, -9]], "colors":
+            [[1, 0, 0], [1, 0, 0], [1, 0, 0], [0, 1, 0], [0, 1, 0], [0, 1, 0]], "triangles": [)" +
+                                         triangles + "]}");
+        return R"({"name": "m", "components": [{"type": "MeshFilter", "sharedMesh": ")" + name +
+               R"("}, {"type": "MeshRenderer"}]})";
+    }
+    static std::string Repeated(const std::string& text, int times) {
+        std::string all;
+        while (times-- > 0) all += text;
+        return all;
+    }
     /// The colour at a place of the world.
     Color32 SeenAt(Vector2 place) {
         Seen();
@@ -86,20 +99,25 @@ TEST_F(EnclosureTest, OnlySoManyLayersAreDrawn) {
 }
 
 TEST_F(EnclosureTest, OfOneMeshOnlySoManyLayersAreDrawn) {
-    const auto pile = [&](const std::string& name, int height) {
-        std::string triangles;
-        while (--height > 0) triangles += "0, 1, 2, ";
-        WriteContent(name + ".json", R"({"vertices": [[-9, -9], [0, 9], [9, -9], [-9, -9], [0, 9], [9, -9]], "colors":
-            [[1, 0, 0], [1, 0, 0], [1, 0, 0], [0, 1, 0], [0, 1, 0], [0, 1, 0]], "triangles": [)" +
-                                         triangles + "3, 4, 5]}");
-        return R"({"name": "m", "components": [{"type": "MeshFilter", "sharedMesh": ")" + name +
-               R"("}, {"type": "MeshRenderer"}]})";
-    };
-    SceneObject& honest = Enclose(pile("honest", 5));
+    SceneObject& honest = Enclose(Mesh("honest", Repeated("0, 1, 2, ", 4) + "3, 4, 5"));
     EXPECT_EQ(Seen(), green);
     world.Destroy(&honest);
-    Enclose(pile("costly", 500));
+    Enclose(Mesh("costly", Repeated("0, 1, 2, ", 499) + "3, 4, 5"));
     EXPECT_EQ(Seen(), red);
+}
+
+TEST_F(EnclosureTest, OnlySoManyTrianglesAreDrawnHoweverSmall) {
+    const std::string most = Mesh("most", Repeated("0, 0, 0, ", Enclosure::Triangles - 2) + "0, 0, 0");
+    SceneObject& honest = Enclose(most + ", " + Mesh("one", "3, 4, 5"));
+    EXPECT_EQ(Seen(), green);
+    EXPECT_EQ(Seen(), green) << "each frame may have as many";
+    EXPECT_THAT(TakeLines(), testing::IsEmpty());
+    world.Destroy(&honest);
+    world.Frame(0);
+    Enclose(most + ", " + Mesh("two", "0, 0, 0, 3, 4, 5"));
+    EXPECT_EQ(Seen(), black);
+    EXPECT_EQ(Seen(), black);
+    EXPECT_THAT(TakeLines(), ElementsAre(HasSubstr("box")));
 }
 
 TEST_F(EnclosureTest, NothingInItTakesATouchFromWhatLiesBeforeIt) {
