@@ -94,6 +94,8 @@ AnimationClip::Motion AnimationClip::MakeMotion(const Channel& channel, const Cl
 }
 
 void AnimationClip::AfterLoad() {
+    static std::uint32_t latest = 0;
+    tracksVersion = ++latest;
     motions.clear();
     float end = 0;
     for (const ClipTrack& track : tracks) {
@@ -141,14 +143,14 @@ const AnimationClip::Motion* AnimationClip::FindMotion(const std::string& path, 
     return nullptr;
 }
 
-void ClipTargets::Find(const AnimationClip& newClip, SceneObject& newRoot) {
+void ClipTargets::Find(const AnimationClip& clip, SceneObject& newRoot) {
     const std::uint32_t newVersion = Transform::TreeVersion();
-    if (clip == &newClip && root == &newRoot && treeVersion == newVersion) return;
-    clip = &newClip;
+    if (tracksVersion == clip.tracksVersion && root == &newRoot && treeVersion == newVersion) return;
+    tracksVersion = clip.tracksVersion;
     root = &newRoot;
     treeVersion = newVersion;
-    objects.resize(clip->tracks.size());
-    std::ranges::transform(clip->tracks, objects.begin(),
+    objects.resize(clip.tracks.size());
+    std::ranges::transform(clip.tracks, objects.begin(),
                            [&](const ClipTrack& track) { return FindBelow(newRoot, track.path); });
 }
 

@@ -55,15 +55,14 @@ struct ClipTrack {
 class AnimationClip;
 
 /// What the tracks of a clip move, for who samples it again and again: their objects are looked for anew only when a
-/// tree has changed, or for another clip or object. A new name alone goes unnoticed until then.
+/// tree or the tracks have changed, or for another clip or object. A new name alone goes unnoticed until then.
 class ClipTargets {
     friend AnimationClip;
     void Find(const AnimationClip& clip, SceneObject& root);
 
     std::vector<SceneObject*> objects; // of each track; null where it isn't there
-    const AnimationClip* clip = nullptr;
     const SceneObject* root = nullptr;
-    std::uint32_t treeVersion = 0;
+    std::uint32_t tracksVersion = 0, treeVersion = 0;
 };
 
 /// A movement of an object and those below it, as data.
@@ -74,7 +73,7 @@ public:
 
     float length = 0; // seconds; 0: until the last key or event
     WrapMode wrapMode = WrapMode::Once;
-    std::vector<ClipTrack> tracks;
+    std::vector<ClipTrack> tracks; // code that changes them calls AfterLoad before the next Sample
     std::vector<ClipEvent> events;
 
     /// Puts everything where it is at this time. Objects that aren't there are passed over.
@@ -93,10 +92,12 @@ public:
     /// `from` only if the clip begins there. One that fails, or that nobody takes, is an error line.
     void RaiseEvents(SceneObject& root, float from, float to, WrapMode mode, bool begins) const;
 
-    /// Throws an Error for keys and events that are out of order, and for keys with the wrong number of values.
+    /// Makes the tracks ready to be sampled, and works out the length if that is 0. Throws an Error for keys and events
+    /// that are out of order, and for keys with the wrong number of values.
     void AfterLoad();
 
 private:
+    friend ClipTargets;
     struct Channel;
     struct Motion {
         const Channel* channel;
@@ -106,6 +107,7 @@ private:
     static Motion MakeMotion(const Channel& channel, const ClipTrack& track);
     const Motion* FindMotion(const std::string& path, const Channel& channel) const;
     std::vector<std::vector<Motion>> motions; // of each track
+    std::uint32_t tracksVersion = 0;          // another one after each AfterLoad, and in each clip
 };
 
 } // namespace Corvane

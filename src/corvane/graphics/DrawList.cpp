@@ -56,7 +56,7 @@ bool DrawList::IsInside(const Matrix& toPixels, std::span<const Corner> corners)
 static std::span<const int> Paid(PaintAllowance& allowance, const Matrix& toPixels,
                                  std::span<const DrawList::Corner> corners, std::span<const int> indices) {
     for (std::size_t i = 0; i + 2 < indices.size(); i += 3) {
-        if (allowance.IsUsedUp()) return indices.first(i);
+        if (allowance.LeavesOut()) return indices.first(i);
         auto corner = [&](std::size_t at) { return toPixels.Vector(corners[std::size_t(indices[at])].position); };
         const Vector3 from = corner(i), a = corner(i + 1) - from, b = corner(i + 2) - from;
         const float pixels = std::abs(a.x * b.y - a.y * b.x) / 2;

@@ -75,17 +75,15 @@ static void DrawAll(DrawList& list, const Camera* camera) {
             if (enclosure) allowance = AllowanceOf(*enclosure, list.View());
             PaintAllowance::current = enclosure ? &allowance : nullptr;
         }
-        if (enclosure && allowance.IsUsedUp()) {
-            enclosure->ReportLeftOut();
-            continue;
-        }
-        GuardedEachFrame(*entry.component, "Draw", [&] {
-            list.SetClip(InPixels(entry.Clip(), list.View()));
-            if (entry.graphic)
-                entry.graphic->Draw(list);
-            else if (!camera || IsInView(*entry.renderer, view))
-                entry.renderer->Draw(list);
-        });
+        if (!enclosure || !allowance.LeavesOut())
+            GuardedEachFrame(*entry.component, "Draw", [&] {
+                list.SetClip(InPixels(entry.Clip(), list.View()));
+                if (entry.graphic)
+                    entry.graphic->Draw(list);
+                else if (!camera || IsInView(*entry.renderer, view))
+                    entry.renderer->Draw(list);
+            });
+        if (enclosure && allowance.hasLeftOut) enclosure->ReportLeftOut();
     }
     PaintAllowance::current = nullptr;
     list.SetClip({});

@@ -7,8 +7,10 @@ namespace Corvane {
 struct PaintAllowance {
     float most = 0, pixels = 0;
     int triangles = 0;
+    bool hasLeftOut = false;
 
-    bool IsUsedUp() const { return pixels <= 0 || triangles <= 0; }
+    /// Asked before each thing that is to be painted: whether that has to be left out.
+    bool LeavesOut() { return hasLeftOut = pixels <= 0 || triangles <= 0; }
 
     static inline PaintAllowance* current = nullptr;
 };

@@ -34,9 +34,16 @@ static RaycastHit Meet(Collider& collider, Ray ray, float ownDistance) {
     return isMet ? RaycastHit{&collider, distance, ownDistance} : RaycastHit();
 }
 
+/// What decides how high a collider lies among those of other enclosures: its own one, or itself if it has none.
+static const Component& StandInOf(const Collider& collider) {
+    const Enclosure* enclosure = Enclosure::Around(collider.GetTransform());
+    return enclosure ? static_cast<const Component&>(*enclosure) : collider;
+}
+
 static bool IsAbove(const Collider& a, const Collider& b) {
-    auto rank = [](const Collider& of) { return std::pair(Physics2D::HeightOf(of), of.GetTransform().TreeOrder()); };
-    return rank(a) > rank(b);
+    auto rank = [](const Component& of) { return std::pair(Physics2D::HeightOf(of), of.GetTransform().TreeOrder()); };
+    const Component &forA = StandInOf(a), &forB = StandInOf(b);
+    return &forA == &forB ? rank(a) > rank(b) : rank(forA) > rank(forB);
 }
 
 static void KeepFirst(RaycastHit& first, const RaycastHit& hit) {
@@ -67,7 +74,8 @@ RaycastHit FirstFlat(Ray ray, std::uint32_t layers, const Camera* through) {
 Collider* TopmostOnScreen(Vector2 pixel) {
     Collider* topmost = nullptr;
     auto consider = [&](Collider& each) {
-        if (each.GetCanvas()->IsShown() && (!topmost || IsAbove(each, *topmost))) topmost = &each;
+        if (!each.GetCanvas()->IsShown() || !Physics2D::IsWithinReach(each, pixel)) return;
+        if (!topmost || IsAbove(each, *topmost)) topmost = &each;
     };
     for (Collider2D* each : Collider2D::All())
         if (each->IsOnScreen() && each->DistanceTo(pixel) == 0) consider(*each);

@@ -22,7 +22,7 @@ namespace Physics {
 /// Whether such a ray can meet this collider at all.
 bool IsFound(const Collider& collider, std::uint32_t layers, const Camera* through);
 
-/// Of those at one place it is the topmost, as in Physics2D.
+/// Of those at one place it is the topmost, as in Physics2D; what is in an enclosure is as high as that.
 RaycastHit FirstBox(Ray ray, std::uint32_t layers = ~0u, const Camera* through = nullptr);
 /// The same for 2D colliders. Each lies at the z of its object.
 RaycastHit FirstFlat(Ray ray, std::uint32_t layers = ~0u, const Camera* through = nullptr);

@@ -25,11 +25,11 @@ static int Distance(const Transform& object, const Transform& other) {
     return above == Unrelated ? Unrelated : AnythingBelow + above;
 }
 
-int HeightOf(const Collider& collider) {
+int HeightOf(const Component& component) {
     auto order = DrawOrder::LowestFirst();
     int height = -1, nearest = Unrelated - 1;
     for (std::size_t i = 0; i < order.size(); ++i) {
-        int distance = Distance(collider.GetTransform(), order[i].component->GetTransform());
+        int distance = Distance(component.GetTransform(), order[i].component->GetTransform());
         if (distance > nearest) continue;
         nearest = distance;
         height = int(i);

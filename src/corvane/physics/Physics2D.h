@@ -31,8 +31,8 @@ std::vector<Collider2D*> InCircle(Vector2 center, float radius, std::uint32_t la
 /// direction doesn't count.
 RaycastHit2D Raycast(Ray2D ray, float maxDistance, std::uint32_t layers = ~0u);
 
-/// Where in DrawOrder::LowestFirst() an object with a collider lies; -1 when nothing shows it.
-int HeightOf(const Collider& collider);
+/// Where in DrawOrder::LowestFirst() the object of a collider or enclosure lies; -1 when nothing shows it.
+int HeightOf(const Component& component);
 
 /// False outside the area of its enclosure, if it has one: there it can't be touched.
 bool IsWithinReach(const Collider& collider, Vector2 world);

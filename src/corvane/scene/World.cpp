@@ -210,6 +210,7 @@ void World::DestroyNow(Object& target) {
     } else {
         dyingObjects.push_back(&target); // an asset
     }
+    ++Transform::treeVersion; // already now, so that no callback finds what has left
     for (Component* component : dyingComponents) component->dying = true;
     for (Component* component : dyingComponents) {
         if (std::exchange(component->running, false)) component->Leave();
@@ -218,7 +219,6 @@ void World::DestroyNow(Object& target) {
     }
     for (Component* component : dyingComponents) // a task that goes on and fails shall still say where it was
         if (component->IsPinned()) component->name = component->owner->Title();
-    ++Transform::treeVersion;
     dyingObjects.insert(dyingObjects.end(), dyingComponents.begin(), dyingComponents.end());
     for (Object* object : dyingObjects) object->Kill();
     for (Object* object : dyingObjects) object->End();

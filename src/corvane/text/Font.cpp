@@ -59,7 +59,7 @@ Color32 Font::Pass::ColorOf(const TextLayout::Letter& letter) const {
 void Font::DrawLetters(DrawList& list, const Matrix& place, Vector2 corner, const TextLayout& text, Pass pass) {
     float unit = text.size / pass.pixels; // of a pixel on the texture
     for (const TextLayout::Letter& letter : text.letters) {
-        if (PaintAllowance::current && PaintAllowance::current->IsUsedUp())
+        if (PaintAllowance::current && PaintAllowance::current->LeavesOut())
             return; // before a letter is made that nobody would see
         const Glyph& glyph = Find(letter.glyph, pass, list);
         PixelRect area = glyph.area;

@@ -3,6 +3,7 @@
 #include "corvane/ContentFixture.h"
 #include "corvane/animation/Animator.h"
 #include "corvane/assets/Assets.h"
+#include "corvane/core/Register.h"
 #include "corvane/graphics/Camera.h"
 #include "corvane/graphics/SpriteRenderer.h"
 #include "corvane/ui/CanvasGroup.h"
@@ -45,9 +46,16 @@ TEST(GradientTest, MixesColorsAndHoldsItsEnds) {
     EXPECT_EQ(Gradient().Evaluate(0), Color::White);
 }
 
+struct Farewell : Component {
+    FIELDS(Farewell)
+    std::function<void()> say;
+    void OnDestroy() override { say(); }
+};
+
 class AnimationTest : public ContentTest {
 protected:
     AnimationTest() {
+        Register<Farewell>();
         WriteContent("animations/Show.json", R"({"tracks": [
             {"path": "", "position": [[0, 1, 2], [0.4, 3, 2]], "straight": true},
             {"path": "arm/hand", "rotation": [[0, 0], [0.4, 90]], "alpha": [[0, 0], [0.2, 1]],
@@ -96,6 +104,33 @@ TEST_F(AnimationTest, FollowsWhatComesAndGoesMeanwhile) {
     EXPECT_EQ(tail.GetTransform().LocalScale(), Vector3(9, 9, 1));
     world.Frame(0.1f);
     EXPECT_EQ(cook.LocalPosition(), Vector3(2.5f, 2, 0));
+}
+
+TEST_F(AnimationTest, CodeMayChangeItsTracks) {
+    SceneObject& tail = world.Create("tail", &cook);
+    const auto scaledBy = [&](const std::vector<std::string>& paths) {
+        std::vector<ClipTrack>& tracks = animation.clips[1]->tracks;
+        tracks.assign(paths.size(), {});
+        for (std::size_t i = 0; i < paths.size(); ++i) {
+            tracks[i].path = paths[i];
+            tracks[i].scale = {{0, float(i + 2), 1}};
+        }
+        animation.clips[1]->AfterLoad();
+        for (SceneObject* each : {&hand, &tail}) each->GetTransform().SetLocalScale(Vector3::One);
+        animation.Pose("Spin", 0);
+        return std::pair(hand.GetTransform().LocalScale().x, tail.GetTransform().LocalScale().x);
+    };
+    EXPECT_EQ(scaledBy({"tail"}), std::pair(1.f, 2.f));
+    EXPECT_EQ(scaledBy({"arm/hand"}), std::pair(2.f, 1.f));
+    EXPECT_EQ(scaledBy({"arm/hand", "", "", "", "tail"}), std::pair(2.f, 6.f));
+}
+
+TEST_F(AnimationTest, WhatIsBeingDestroyedIsNotMovedAnyMore) {
+    hand.Add<Farewell>().say = [&] { animation.Pose("Show", 0.4f); };
+    animation.Pose("Show", 0.4f);
+    world.Destroy(&hand);
+    world.Frame(0);
+    EXPECT_EQ(cook.LocalPosition(), Vector3(3, 2, 0));
 }
 
 TEST_F(AnimationTest, PlaysOneClipAtATime) {

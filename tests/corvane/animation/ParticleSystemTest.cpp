@@ -55,6 +55,14 @@ TEST_F(ParticleSystemTest, BurstsAndStreams) {
     }
 }
 
+TEST_F(ParticleSystemTest, ThoseThatDieWithinOneFrameLeaveNoRoomForMore) {
+    sparks.burst = 1000;
+    sparks.limit = 100;
+    sparks.life = {0, 0.2f};
+    sparks.Play();
+    EXPECT_NEAR(double(Counts(1).front()), 50, 20) << "half of the hundred that came";
+}
+
 TEST_F(ParticleSystemTest, SwitchedStoppedAndWithItsChildren) {
     auto& child = world.Create("more", &sparks.GetTransform()).Add<ParticleSystem>();
     child.playOnStart = false;

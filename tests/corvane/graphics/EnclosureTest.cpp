@@ -1,8 +1,11 @@
 #include "corvane/graphics/Enclosure.h"
 
 #include "corvane/bundles/BundleFixture.h"
+#include "corvane/graphics/SpriteRenderer.h"
+#include "corvane/physics/BoxCollider.h"
 #include "corvane/physics/Physics.h"
 #include "corvane/physics/Physics2D.h"
+#include "corvane/system/Random.h"
 
 using namespace Corvane;
 using testing::ElementsAre, testing::HasSubstr;
@@ -17,6 +20,19 @@ protected:
     SceneObject& Enclose(const std::string& children) {
         return Read(R"({"name": "box", "components": [{"type": "Enclosure", "area": [-2, -2, 4, 4]}], "children": [)" +
                     children + "]}");
+    }
+    /// Its vertices 0 to 2 make a red triangle that fills the screen, 3 to 5 a green one.
+    std::string Mesh(const std::string& name, const std::string& triangles) {
+        WriteContent(name + ".json", R"({"vertices": [[-9, -9], [0, 9], [9, -9], [-9, -9], [0, 9], [9, -9]], "colors":
+            [[1, 0, 0], [1, 0, 0], [1, 0, 0], [0, 1, 0], [0, 1, 0], [0, 1, 0]], "triangles": [)" +
+                                         triangles + "]}");
+        return R"({"name": "m", "components": [{"type": "MeshFilter", "sharedMesh": ")" + name +
+               R"("}, {"type": "MeshRenderer"}]})";
+    }
+    static std::string Repeated(const std::string& text, int times) {
+        std::string all;
+        while (times-- > 0) all += text;
+        return all;
     }
     /// The colour at a place of the world.
     Color32 SeenAt(Vector2 place) {
@@ -83,20 +99,25 @@ TEST_F(EnclosureTest, OnlySoManyLayersAreDrawn) {
 }
 
 TEST_F(EnclosureTest, OfOneMeshOnlySoManyLayersAreDrawn) {
-    const auto pile = [&](const std::string& name, int height) {
-        std::string triangles;
-        while (--height > 0) triangles += "0, 1, 2, ";
-        WriteContent(name + ".json", R"({"vertices": [[-9, -9], [0, 9], [9, -9], [-9, -9], [0, 9], [9, -9]], "colors":
-            [[1, 0, 0], [1, 0, 0], [1, 0, 0], [0, 1, 0], [0, 1, 0], [0, 1, 0]], "triangles": [)" +
-                                         triangles + "3, 4, 5]}");
-        return R"({"name": "m", "components": [{"type": "MeshFilter", "sharedMesh": ")" + name +
-               R"("}, {"type": "MeshRenderer"}]})";
-    };
-    SceneObject& honest = Enclose(pile("honest", 5));
+    SceneObject& honest = Enclose(Mesh("honest", Repeated("0, 1, 2, ", 4) + "3, 4, 5"));
     EXPECT_EQ(Seen(), green);
     world.Destroy(&honest);
-    Enclose(pile("costly", 500));
+    Enclose(Mesh("costly", Repeated("0, 1, 2, ", 499) + "3, 4, 5"));
     EXPECT_EQ(Seen(), red);
+}
+
+TEST_F(EnclosureTest, OnlySoManyTrianglesAreDrawnHoweverSmall) {
+    const std::string most = Mesh("most", Repeated("0, 0, 0, ", Enclosure::Triangles - 2) + "0, 0, 0");
+    SceneObject& honest = Enclose(most + ", " + Mesh("one", "3, 4, 5"));
+    EXPECT_EQ(Seen(), green);
+    EXPECT_EQ(Seen(), green) << "each frame may have as many";
+    EXPECT_THAT(TakeLines(), testing::IsEmpty());
+    world.Destroy(&honest);
+    world.Frame(0);
+    Enclose(most + ", " + Mesh("two", "0, 0, 0, 3, 4, 5"));
+    EXPECT_EQ(Seen(), black);
+    EXPECT_EQ(Seen(), black);
+    EXPECT_THAT(TakeLines(), ElementsAre(HasSubstr("box")));
 }
 
 TEST_F(EnclosureTest, NothingInItTakesATouchFromWhatLiesBeforeIt) {
@@ -121,6 +142,15 @@ TEST_F(EnclosureTest, NothingInItTakesATouchFromWhatLiesBeforeIt) {
     }
 }
 
+TEST_F(EnclosureTest, OnTheScreenNothingInItIsTouchedOutsideItsArea) {
+    Read(R"({"name": "a", "rect": {}, "components": [{"type": "Canvas"}], "children": [
+        {"name": "box", "rect": {}, "components": [{"type": "Enclosure", "area": [-100, -100, 200, 200]}], "children": [
+            {"name": "c", "rect": {}, "components": [{"type": "BoxCollider2D", "size": [999, 999]}]}]}]})");
+    world.Frame(0);
+    EXPECT_TRUE(Physics::TopmostOnScreen({32, 18}));
+    EXPECT_FALSE(Physics::TopmostOnScreen({44, 18}));
+}
+
 TEST_F(EnclosureTest, TheNearestInItIsTouchedButNoneRisesAboveWhatLiesOnIt) {
     for (const std::string collider : {R"("BoxCollider", "size": [1, 1, 0])", R"("BoxCollider2D", "size": [1, 1])"}) {
         SCOPED_TRACE(collider);
@@ -141,6 +171,65 @@ TEST_F(EnclosureTest, TheNearestInItIsTouchedButNoneRisesAboveWhatLiesOnIt) {
         EXPECT_EQ(foundAt(), 5);
         world.Destroy(&box);
         world.Destroy(&lid);
+        world.Frame(0);
+    }
+}
+
+TEST_F(EnclosureTest, ATouchMeetsTheNearestInItWhateverThatShowsIfItLiesAboveTheOthers) {
+    const auto add = [&](const std::string& name, float z, Transform* parent) -> SceneObject& {
+        SceneObject& object = world.Create(name, parent);
+        object.GetTransform().SetPosition({0, 0, z});
+        object.Add<BoxCollider>().size = {1, 1, 0};
+        return object;
+    };
+    Transform& box = Make<Enclosure>().GetTransform();
+    add("near", -5, &box);
+    add("far", 5, &box).Add<SpriteRenderer>();
+    auto& other = add("other", 0, nullptr).Add<SpriteRenderer>();
+    for (auto [sortingOrder, met] : {std::pair(1, "other"), {-1, "near"}}) {
+        other.sortingOrder = sortingOrder;
+        EXPECT_EQ(Physics::FirstBox({{0, 0, -10}, {0, 0, 1}}).collider->Owner().name, met);
+    }
+}
+
+/// Three that lay before each other in a circle would be told apart only by who came last.
+TEST_F(EnclosureTest, WhatATouchMeetsDoesNotDependOnWhoCameFirst) {
+    const auto met = [] {
+        const Ray ray{{0, 0, -10}, {0, 0, 1}};
+        std::string names;
+        for (const Collider* each : {Physics::FirstBox(ray).collider.Get(), Physics::FirstFlat(ray).collider.Get(),
+                                     Physics::TopmostOnScreen(Screen::Size() / 2)})
+            names += each ? each->Owner().name : "-";
+        return names;
+    };
+    RandomGenerator random(1);
+    for (int round = 0; round < 200; ++round) {
+        SceneObject& all = round % 4 ? world.Create("all")
+                                     : Read(R"({"name": "all", "rect": {}, "components": [{"type": "Canvas"}]})");
+        const Vector3 middle = all.GetTransform().Position();
+        std::vector<Transform*> places{&all.GetTransform()};
+        const auto add = [&](const std::string& name) -> SceneObject& {
+            SceneObject& object = world.Create(name, random.Pick(places));
+            object.GetTransform().SetPosition(middle + Vector3(0, 0, float(random.Range(0, 2))));
+            return object;
+        };
+        for (int i = 0; i < 2; ++i) places.push_back(&add("box").Add<Enclosure>().GetTransform());
+        std::vector<SceneObject*> objects;
+        for (const char* name : {"a", "b", "c", "d"}) {
+            SceneObject& object = *objects.emplace_back(&add(name));
+            if (random.Range(0, 2)) object.Add<SpriteRenderer>().sortingOrder = random.Range(0, 2);
+            object.Add<BoxCollider>().size = {9, 9, 0};
+            object.Add<BoxCollider2D>().size = {9, 9};
+        }
+        const std::string first = met();
+        EXPECT_NE(first, "---");
+        std::ranges::sort(objects);
+        do {
+            for (SceneObject* each : objects) each->SetActive(false);
+            for (SceneObject* each : objects) each->SetActive(true);
+            EXPECT_EQ(met(), first) << round;
+        } while (std::ranges::next_permutation(objects).found);
+        world.Destroy(&all);
         world.Frame(0);
     }
 }
