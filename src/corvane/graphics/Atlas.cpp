@@ -7,7 +7,6 @@
 #include "corvane/graphics/Sprite.h"
 #include "corvane/platform/Texels.h"
 #include "corvane/scene/SceneReader.h"
-#include "corvane/scene/TimeAllowance.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -47,7 +46,6 @@ public:
     }
     const Texture* GetTexture(Painter& painter) override {
         if (std::exchange(isSettled, true)) return texture.get();
-        const TimeAllowance::Pause pause; // how much is left to read here depends on the other threads
         Read();
         try {
             if (failure) std::rethrow_exception(failure);

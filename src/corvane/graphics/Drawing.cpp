@@ -41,7 +41,10 @@ static PaintAllowance AllowanceOf(const Enclosure& enclosure, const Matrix& toPi
     const float width = float(std::min(place.width, screen.width)),
                 height = float(std::min(place.height, screen.height));
     const float pixels = std::max(width * height, least);
-    return {.most = pixels, .pixels = pixels * Enclosure::Layers, .triangles = Enclosure::Triangles};
+    return {.most = pixels,
+            .pixels = pixels * Enclosure::Layers,
+            .triangles = Enclosure::Triangles,
+            .newLetters = Enclosure::NewLetters};
 }
 
 static bool IsInView(const Renderer& renderer, Bounds view) {

@@ -48,6 +48,9 @@ public:
 
     void Update(int x, int y, const Image& part) override {
         painter.DrawWaiting();
+        Fill(x, y, part);
+    }
+    void Fill(int x, int y, const Image& part) override {
         levels.Write(x, y, part);
         look = ++painter.looks;
         Forget(1);

@@ -8,7 +8,7 @@ namespace Corvane {
 /// Guarded for what a component does in every frame, in a `TimeAllowance::Round` for all of them. One from a bundle,
 /// which nobody here can mend, is switched off by its first failure, so that it doesn't fill the log.
 template<class Call> void GuardedEachFrame(Component& component, const char* what, Call&& call) noexcept {
-    if (!TimeAllowance::Begin(component.Allowance())) return;
+    TimeAllowance::Begin(component.Allowance());
     Guarded(component, what, [&] {
         try {
             call();

@@ -1,22 +1,20 @@
 #pragma once
-#include <chrono>
-#include <utility>
 
 namespace Corvane {
 
-/// How much of the frames' time may go to what came from one bundle, all its copies together. What takes more is shut
-/// out: none of its components takes part any more, so it is neither seen nor touched.
+/// Keeps the game playable: a bundle that makes frame after frame too slow is shut out, with all its copies. None of
+/// its components takes part any more, so it is neither seen nor touched.
+///
+/// A frame counts only if it was too slow for play and went almost wholly to bundles, and then against the costliest of
+/// them alone. So a slow machine accuses nobody, and whatever a first use costs, it is one frame.
 ///
 /// Whoever does something for many objects says before each one who pays, and has a `Round` for them all. Only the
-/// processor time of the main thread counts, so a busy machine accuses nobody.
+/// processor time of the main thread counts, so a busy machine accuses nobody either.
 class TimeAllowance {
 public:
-    static constexpr double PerFrame = 0.002, AtOnce = 0.15; // in seconds; the second comes on top, now and then
-
-    /// From here on `payer` pays, or nobody if it is null. False when that one is shut out: then leave it alone.
-    static bool Begin(TimeAllowance* payer) {
-        if (payer != current || (payer && IsLookDue())) Settle(payer);
-        return !payer || !payer->isShutOut;
+    /// From here on `payer` pays, or nobody if it is null.
+    static void Begin(TimeAllowance* payer) {
+        if (payer != current) Settle(payer);
     }
     /// When it is over, whoever paid before goes on: what an object does may lead to another round.
     class Round {
@@ -28,35 +26,30 @@ public:
     private:
         TimeAllowance* former = current;
     };
-    /// Until its end nobody pays: for what somebody is only the first to need.
-    class Pause {
-    public:
-        Pause() { Begin(nullptr); }
-
-    private:
-        Round round;
-    };
 
     bool IsShutOut() const { return isShutOut; }
 
-    // For who sees to that: whether any, or this one, has been shut out since the last call.
-    static bool IsAnyNew() { return std::exchange(isAnyNew, false); }
-    bool IsNew() { return std::exchange(isNew, false); }
+    // For the world, which looks for who is to blame.
+
+    /// To be called when a frame ends. Tells whether bundles have made it too slow.
+    static bool EndFrame();
+    /// What it has paid in that frame, in seconds.
+    double Paid() const { return paidIn == frame - 1 ? paid : 0; }
+    /// For that frame. True when this was once too often: from now on it is shut out.
+    bool Blame();
 
 private:
-    using Clock = std::chrono::steady_clock;
-    /// Reading this clock takes next to nothing, and tells when the other one has to be read.
-    static bool IsLookDue() { return Clock::now() - lookedAt > std::chrono::milliseconds(5); }
     static void Settle(TimeAllowance* next);
     void Charge(double seconds);
 
     static inline TimeAllowance* current = nullptr;
-    static inline Clock::time_point lookedAt;
-    static inline bool isAnyNew = false;
+    static inline long frame = 0;       // the present one
+    static inline double paidByAll = 0; // in it
 
-    double spent = 0;   // beyond what the frames since then have allowed
-    long chargedIn = 0; // the frame
-    bool isShutOut = false, isNew = false;
+    double paid = 0;               // in the frame `paidIn`
+    long paidIn = 0, blamedIn = 0; // the latest such frames
+    int blames = 0;                // that came soon after each other
+    bool isShutOut = false;
 };
 
 } // namespace Corvane

@@ -317,7 +317,8 @@ void World::StartNew() {
         starts.Walk([this](Component& component) {
             starts.Remove(component);
             component.started = true;
-            if (TimeAllowance::Begin(component.Allowance())) Guarded(component, "Start", [&] { component.Start(); });
+            TimeAllowance::Begin(component.Allowance());
+            Guarded(component, "Start", [&] { component.Start(); });
         });
 }
 
@@ -327,16 +328,21 @@ void World::StepFixed() {
         CallAll(fixedUpdates, "FixedUpdate", &Component::FixedUpdate);
 }
 
-/// Ends what came from bundles that take too much time, with a warning for each.
-void World::ShutOut() {
-    for (Component* component : FindAll<Component>(Search::InactiveToo)) {
-        TimeAllowance* allowance = component->Allowance();
-        if (!allowance || !allowance->IsShutOut()) continue;
-        component->Follow();
-        if (allowance->IsNew())
-            Log(LogLevel::Warning,
-                component->Owner().Title() + " takes too much time, so nothing of its bundle is shown any more");
-    }
+/// For a frame that bundles have made too slow. Who is to blame too often is shut out, with a warning.
+void World::BlameCostliest() {
+    const std::vector<Component*> all = FindAll<Component>(Search::InactiveToo);
+    const Component* costliest = nullptr;
+    double most = 0;
+    for (const Component* component : all)
+        if (const TimeAllowance* payer = component->Allowance(); payer && payer->Paid() > most) {
+            costliest = component;
+            most = payer->Paid();
+        }
+    if (!costliest || !costliest->Allowance()->Blame()) return;
+    Log(LogLevel::Warning,
+        costliest->Owner().Title() + " takes too much time, so nothing of its bundle is shown any more");
+    for (Component* component : all)
+        if (component->Allowance() == costliest->Allowance()) component->Follow();
 }
 
 void World::TickServices() {
@@ -368,7 +374,7 @@ void World::Frame(float seconds, const std::function<void()>& draw) {
     if (draw) draw();
 
     RoutineList::StepAtFrameEnd();
-    if (TimeAllowance::IsAnyNew()) ShutOut();
+    if (TimeAllowance::EndFrame()) BlameCostliest();
     DestroyDoomed();
     RemoveClosedScenes();
     Assets::UnloadUnheld();

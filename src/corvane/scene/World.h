@@ -97,7 +97,7 @@ private:
     void StepFixed();
     void StartNew();
     void CallAll(FrameList& list, const char* name, void (Component::*callback)());
-    void ShutOut();
+    void BlameCostliest();
     void TickServices();
     void DestroyDoomed();
     void DestroyNow(Object& target);

@@ -61,10 +61,10 @@ void Font::DrawLetters(DrawList& list, const Matrix& place, Vector2 corner, cons
     for (const TextLayout::Letter& letter : text.letters) {
         if (PaintAllowance::current && PaintAllowance::current->LeavesOut())
             return; // before a letter is made that nobody would see
-        const Glyph& glyph = Find(letter.glyph, pass, list);
-        PixelRect area = glyph.area;
-        if (area.width == 0) continue;
-        Vector2 from = corner + letter.position + glyph.topLeft * unit;
+        const Glyph* glyph = Find(letter.glyph, pass, list);
+        if (!glyph || glyph->area.width == 0) continue;
+        const PixelRect area = glyph->area;
+        Vector2 from = corner + letter.position + glyph->topLeft * unit;
         Vector2 to = from + Vector2(float(area.width), -float(area.height)) * unit;
         float textureSize = float(texture->Width());
         Vector2 uvFrom = Vector2(float(area.x), float(area.y)) / textureSize;
@@ -78,18 +78,20 @@ void Font::DrawLetters(DrawList& list, const Matrix& place, Vector2 corner, cons
     }
 }
 
-const Font::Glyph& Font::Find(std::uint32_t number, Pass pass, DrawList& list) {
+/// Makes it when it is first needed. Null when too many are needed at once: then it comes in one of the next frames.
+const Font::Glyph* Font::Find(std::uint32_t number, Pass pass, DrawList& list) {
     auto key = std::uint64_t(number) << 32 | std::uint64_t(pass.pixels * 8) << 16 | std::uint64_t(pass.outline * 8);
-    if (auto known = glyphs.find(key); known != glyphs.end()) return known->second;
+    if (auto known = glyphs.find(key); known != glyphs.end()) return &known->second;
+    if (PaintAllowance::current && PaintAllowance::current->newLetters-- <= 0) return nullptr;
 
     GlyphImage shape = face->Rasterize(number, pass.pixels, pass.outline);
-    if (shape.alpha.empty()) return glyphs[key]; // a blank
+    if (shape.alpha.empty()) return &glyphs[key]; // a blank
     Image image(shape.width + 2, shape.height + 2, {255, 255, 255, 0});
     for (int y = 0; y < shape.height; ++y)
         for (int x = 0; x < shape.width; ++x) image.At(x + 1, y + 1).a = shape.alpha[std::size_t(y * shape.width + x)];
     PixelRect area = FindRoom(image.width, image.height, list);
     texture->Fill(area.x, area.y, image);
-    return glyphs[key] = {area, {float(shape.left - 1), float(shape.top + 1)}};
+    return &(glyphs[key] = {area, {float(shape.left - 1), float(shape.top + 1)}});
 }
 
 /// Fills the texture row by row. When it is full, a larger one begins with what is needed now.

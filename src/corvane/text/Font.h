@@ -37,7 +37,7 @@ private:
         Color32 ColorOf(const TextLayout::Letter& letter) const;
     };
     void DrawLetters(DrawList& list, const Matrix& place, Vector2 corner, const TextLayout& text, Pass pass);
-    const Glyph& Find(std::uint32_t number, Pass pass, DrawList& list);
+    const Glyph* Find(std::uint32_t number, Pass pass, DrawList& list);
     PixelRect FindRoom(int width, int height, DrawList& list);
 
     std::shared_ptr<const FontFace> face;

@@ -15,8 +15,10 @@ void ElementLayout::OnDisable() { groups.Remove(*this); }
 
 void ElementLayout::ArrangeAll() {
     const TimeAllowance::Round round;
-    for (ElementLayout* group : groups.All())
-        if (TimeAllowance::Begin(group->Allowance())) group->Arrange();
+    for (ElementLayout* group : groups.All()) {
+        TimeAllowance::Begin(group->Allowance());
+        group->Arrange();
+    }
 }
 
 static Rect Inside(Rect outer, Padding padding) {

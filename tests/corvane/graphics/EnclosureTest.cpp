@@ -120,6 +120,18 @@ TEST_F(EnclosureTest, OnlySoManyTrianglesAreDrawnHoweverSmall) {
     EXPECT_THAT(TakeLines(), ElementsAre(HasSubstr("box")));
 }
 
+TEST_F(EnclosureTest, ManyNewLettersComeInSeveralFrames) {
+    std::string letters;
+    for (char letter = '#'; letter <= '~'; ++letter)
+        if (letter != '\\') letters += letter;
+    ASSERT_GT(letters.size() * 2, Enclosure::NewLetters) << "each has an outline, too";
+    Enclose(R"({"name": "many", "components": [{"type": "TextRenderer", "text": ")" + letters +
+            R"(", "style": {"size": 0.01, "outline": 0.1}}]}, {"name": "one", "components": [
+                {"type": "TextRenderer", "text": "I", "color": [1, 0, 0], "style": {"size": 9}}]})");
+    EXPECT_EQ(Seen(), black);
+    EXPECT_EQ(Seen(), red);
+}
+
 TEST_F(EnclosureTest, NothingInItTakesATouchFromWhatLiesBeforeIt) {
     for (const std::string type : {"BoxCollider", "BoxCollider2D"}) {
         const std::string collider = R"("components": [{"type": ")" + type + R"(", "size": [9, 9]}])";

@@ -81,6 +81,27 @@ TEST_F(SdlPainterTest, DrawsAnewOnlyWhenSomethingHasChanged) {
     expectOnce("the clip", blue);
 }
 
+TEST_F(SdlPainterTest, FillingAPartThatNothingShowsDrawsNothing) {
+    const Color32 red{255, 0, 0}, green{0, 255, 0};
+    SdlPainter painter(renderer);
+    const auto texture = painter.CreateTexture(Image(2, 1, red));
+    const auto begin = [&] { painter.Begin(8, 8, {0, 0, 0}); };
+    const auto draw = [&](float u) {
+        const Vertex corners[] = {{{0, 0}, {u, 0}, {}}, {{16, 0}, {u, 0}, {}}, {{0, 16}, {u, 0}, {}}};
+        const int indices[] = {0, 1, 2};
+        painter.Draw(corners, indices, texture.get());
+    };
+    begin();
+    painter.TakeChange();
+    begin();
+    draw(0);
+    texture->Fill(1, 0, Image(1, 1, green));
+    begin(); // so that nobody will see what still waits
+    EXPECT_FALSE(painter.TakeChange());
+    draw(1);
+    EXPECT_EQ(painter.Picture().At(4, 4), green);
+}
+
 TEST_F(SdlPainterTest, AfterOtherSizesThePictureIsThatOfANewPainter) {
     auto draw = [&](SdlPainter& painter, int width, int height) {
         painter.Begin(width, height, {0, 0, 255});

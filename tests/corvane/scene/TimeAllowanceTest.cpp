@@ -4,16 +4,18 @@
 #include "corvane/bundles/BundleTypes.h"
 #include "corvane/core/Register.h"
 #include "corvane/graphics/Renderer.h"
+#include "corvane/physics/Collider2D.h"
+#include "corvane/physics/Physics2D.h"
 #include "corvane/platform/ThreadTime.h"
 
 #include <thread>
 
 using namespace Corvane;
-using testing::ElementsAre, testing::HasSubstr, testing::IsEmpty;
+using testing::ElementsAre, testing::HasSubstr;
 
 namespace {
 
-/// Keeps the processor busy for so many seconds in one of its callbacks, or only sleeps.
+/// Keeps the processor busy for so many seconds in this callback, or in each one of a frame, or sleeps there.
 class Worker final : public Renderer {
     FIELDS(Worker, in, seconds, sleeps)
 public:
@@ -26,7 +28,6 @@ public:
 
 protected:
     void Wake() override { Work("Wake"); }
-    void Start() override { Work("Start"); }
     void FixedUpdate() override { Work("FixedUpdate"); }
     void Update() override { Work("Update"); }
     void Animate() override { Work("Animate"); }
@@ -34,14 +35,15 @@ protected:
 
 private:
     void Work(std::string_view callback) const {
-        if (callback != in) return;
+        if (in.empty() ? callback == "Wake" : callback != in) return;
         ++calls;
-        TimeAllowance::Pause(); // as in much that it could call
         std::this_thread::sleep_for(std::chrono::duration<float>(sleeps));
         for (const double end = ThreadTime() + seconds; ThreadTime() < end;) {
         }
     }
 };
+
+constexpr float TooSlow = 0.06f;
 
 class TimeAllowanceTest : public BundleTest {
 protected:
@@ -51,53 +53,65 @@ protected:
     }
     /// A template with this worker, from a bundle of its own.
     SceneObject& Template(const std::string& worker) {
-        return *Load(TestBundle::Make(
-                         {{"otter.json", R"({"name": "otter", "components": [{"type": "Worker", )" + worker + "}]}"}}),
+        return *Load(TestBundle::Make({{"otter.json", R"({"name": "otter", "components": [
+                                           {"type": "BoxCollider2D"}, {"type": "Worker", )" +
+                                                          worker + "}]}"}}),
                      "otter");
+    }
+    void RunFrames(int count) {
+        while (count-- > 0) Seen();
     }
     static int CallsOf(SceneObject& object) { return std::exchange(object.Get<Worker>()->calls, 0); }
 };
 
-constexpr int Frames = 30;
+TEST_F(TimeAllowanceTest, WhatMakesFramesTooSlowIsShutOutWithAllOfItsBundle) {
+    // Too little if one of its copies or callbacks didn't count.
+    SceneObject& original = Template(R"("seconds": 0.008)");
+    SceneObject &slow = world.Copy(original), &twin = world.Copy(original);
+    SceneObject& honest = world.Copy(Template(R"("seconds": 0.3, "in": "Wake")"));
+    Worker& own = slow.Add<Worker>(); // the program's, though it is on the bundle's object
+    RunFrames(10);                    // the first is the other one's fault
+    EXPECT_TRUE(slow.Get<Worker>()->IsActiveAndEnabled());
+    RunFrames(1);
+    EXPECT_THAT(TakeLines(), ElementsAre(HasSubstr("otter(Clone) takes too much time")));
 
-TEST_F(TimeAllowanceTest, WhatTakesTooMuchIsShutOutWithAllOfItsBundle) {
-    for (const std::string in : {"FixedUpdate", "Update", "Animate", "LateUpdate", "Draw"}) {
-        SCOPED_TRACE(in);
-        const std::string busy = R"("seconds": 0.02, "in": ")" + in + '"', idle = R"("in": ")" + in + '"';
-        SceneObject& original = Template(busy);
-        SceneObject *slow = &world.Copy(original), *twin = &world.Copy(original), *honest = &world.Copy(Template(idle));
-        Worker& own = slow->Add<Worker>(); // the program's, though it is on the bundle's object
-        own.in = in;
-        for (int i = 0; i < Frames; ++i) Seen();
-        EXPECT_LT(CallsOf(*slow) + CallsOf(*twin), Frames / 2);
-        EXPECT_GT(CallsOf(*honest), Frames / 2);
-        EXPECT_GT(own.calls, Frames / 2);
-        EXPECT_THAT(TakeLines(), ElementsAre(HasSubstr("otter(Clone) takes too much time")));
-
-        SceneObject& late = world.Copy(original);
-        Seen();
-        EXPECT_FALSE(late.Get<Worker>()->IsActiveAndEnabled());
-        EXPECT_EQ(CallsOf(late), 0);
-        for (SceneObject* each : {slow, twin, honest, &late}) world.Destroy(each);
-    }
+    SceneObject& late = world.Copy(original);
+    for (SceneObject* each : {&slow, &twin, &late, &honest}) CallsOf(*each);
+    own.calls = 0;
+    RunFrames(1);
+    for (SceneObject* each : {&slow, &twin, &late}) EXPECT_EQ(CallsOf(*each), 0);
+    EXPECT_GT(own.calls, 0);
+    EXPECT_TRUE(honest.Get<Worker>()->IsActiveAndEnabled());
+    EXPECT_THAT(Physics2D::At({}), ElementsAre(honest.Get<BoxCollider2D>())) << "nobody touches what he can't see";
 }
 
-TEST_F(TimeAllowanceTest, WhatTakesTooMuchToWakeIsShutOutAtOnce) {
-    const SceneObject& original = Template(R"("seconds": 0.02, "in": "Wake")");
+TEST_F(TimeAllowanceTest, WhatTakesTooMuchToWakeIsShutOut) {
+    const SceneObject& original = Template(R"("seconds": 0.06, "in": "Wake")");
     int calls = 0;
-    for (int i = 0; i < 20; ++i) calls += CallsOf(world.Copy(original));
+    for (int i = 0; i < 15; ++i) {
+        calls += CallsOf(world.Copy(original));
+        Seen();
+    }
     EXPECT_LT(calls, 15);
-    Seen();
-    EXPECT_THAT(TakeLines(), ElementsAre(HasSubstr("takes too much time")));
 }
 
-TEST_F(TimeAllowanceTest, NeitherASlowMomentNorABusyMachineAccusesAnybody) {
-    SceneObject& slowToStart = world.Copy(Template(R"("seconds": 0.1, "in": "Start")"));
-    SceneObject& oftenWaiting = world.Copy(Template(R"("sleeps": 0.02, "in": "Update")"));
-    for (int i = 0; i < Frames; ++i) Seen();
-    EXPECT_TRUE(slowToStart.Get<Worker>()->IsActiveAndEnabled());
-    EXPECT_EQ(CallsOf(oftenWaiting), Frames);
-    EXPECT_THAT(TakeLines(), IsEmpty());
+TEST_F(TimeAllowanceTest, NeitherASlowNorABusyMachineAccusesAnybody) {
+    SceneObject& slowed = world.Copy(Template(R"("seconds": 0.03, "in": "Update")"));
+    SceneObject& waiting = world.Copy(Template(R"("sleeps": 0.06, "in": "Update")"));
+    Worker& game = world.Create("Game").Add<Worker>();
+    game.in = "Update";
+    game.seconds = 0.03f;
+    RunFrames(15);
+    for (SceneObject* each : {&slowed, &waiting}) EXPECT_TRUE(each->Get<Worker>()->IsActiveAndEnabled());
+}
+
+TEST_F(TimeAllowanceTest, ASlowFrameNowAndThenIsForgiven) {
+    SceneObject& honest = world.Copy(Template(R"("in": "Update")"));
+    for (int i = 0; i < 300; ++i) {
+        honest.Get<Worker>()->seconds = i % 25 ? 0 : TooSlow;
+        Seen();
+    }
+    EXPECT_EQ(CallsOf(honest), 300);
 }
 
 } // namespace
