@@ -65,10 +65,9 @@ protected:
 };
 
 TEST_F(TimeAllowanceTest, WhatMakesFramesTooSlowIsShutOutWithAllOfItsBundle) {
-    // Too little if one of its copies or callbacks didn't count.
-    SceneObject& original = Template(R"("seconds": 0.008)");
-    SceneObject &slow = world.Copy(original), &twin = world.Copy(original);
-    SceneObject& honest = world.Copy(Template(R"("seconds": 0.3, "in": "Wake")"));
+    // Too little if one of the copies or callbacks didn't count.
+    const SceneObject &original = Template(R"("seconds": 0.008)"), &other = Template(R"("seconds": 0.3, "in": "Wake")");
+    SceneObject &slow = world.Copy(original), &twin = world.Copy(original), &honest = world.Copy(other);
     Worker& own = slow.Add<Worker>(); // the program's, though it is on the bundle's object
     RunFrames(10);                    // the first is the other one's fault
     EXPECT_TRUE(slow.Get<Worker>()->IsActiveAndEnabled());
