@@ -22,7 +22,7 @@ protected:
     }
 
     bool Run(const std::string& commands) const {
-        const std::string there = "cd '" + std::string(folder / "") + "' && PATH=$PWD/bin:$PATH && ";
+        const std::string there = "cd '" + std::string(fs::path(folder)) + "' && PATH=$PWD/bin:$PATH && ";
         return std::system((there + commands).c_str()) == 0;
     }
     void Write(const std::string& name, const std::string& text) const { std::ofstream(folder / name) << text; }
