@@ -251,8 +251,9 @@ struct ShownSplash {
 
 std::unique_ptr<Window> OpenWindow(const Application& application, const Options& options) {
     try {
+        const bool fitsScreen = !options.hasSize && options.script.empty(); // a script's pictures have one size
         return std::make_unique<Window>(
-            WindowOptions{application.title, options.width, options.height, options.headless});
+            WindowOptions{application.title, options.width, options.height, options.headless, fitsScreen});
     } catch (const std::exception&) {
         if (Window::HasDisplay()) throw;
         throw Error("there is no display; start it with ./play --headless --data DIR --script FILE");

@@ -23,6 +23,7 @@ bool SetData(Options& options, std::string_view value) { return !(options.data =
 
 bool SetSize(Options& options, std::string_view value) {
     constexpr int largest = 8192;
+    options.hasSize = true;
     std::size_t cross = std::min(value.find('x'), value.size());
     options.width = ReadWhole<int>(value.substr(0, cross)).value_or(0);
     options.height = ReadWhole<int>(value.substr(std::min(cross + 1, value.size()))).value_or(0);
@@ -45,7 +46,7 @@ constexpr std::array known{
            [](Options& options, std::string_view) { return options.headless = true; }},
     Option{"--script", "FILE", "play the touches that this file lists", SetScript},
     Option{"--data", "DIR", "keep preferences and caches in this folder", SetData},
-    Option{"--size", "WxH", "the window's size in pixels, 1280x720 if not given", SetSize},
+    Option{"--size", "WxH", "the window's size in pixels; if not given 1280x720, or what fits the screen", SetSize},
     Option{"--seed", "N", "repeat the chances of another run; without a window it is 1 if not given", SetSeed},
     Option{"--scene", "NAME", "open this scene in place of the game; only in the development build",
            [](Options& options, std::string_view value) { return !(options.scene = value).empty(); }},

@@ -21,6 +21,7 @@ struct Options {
     std::filesystem::path script, data; // empty when not given
     std::filesystem::path sharedData;   // no option of its own: `data`, where that is given
     int width = 1280, height = 720;
+    bool hasSize = false; // somebody has chosen it
     std::optional<std::uint64_t> seed;
     std::string scene; // in place of the first one; empty when not given
     bool help = false;

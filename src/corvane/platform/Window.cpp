@@ -87,6 +87,18 @@ void SurviveRefusals() {
     SharedLibrary("libX11.so.6").Find<Handler*(Handler*)>("XSetErrorHandler")([](void*, void*) { return 0; });
 }
 
+/// Lays the window into the middle of what the desktop's bars leave free, smaller where it has to be. Its title and
+/// borders need room around it: how much, nobody tells before it is open. Nor do all desktops tell of their bars.
+void FitToScreen(SDL_Rect& place) {
+    constexpr int around = 64;
+    SDL_Rect free;
+    if (SDL_GetDisplayUsableBounds(0, &free) != 0 || free.w <= around || free.h <= around) return;
+    place.w = std::min(place.w, free.w - around);
+    place.h = std::min(place.h, free.h - around);
+    place.x = free.x + (free.w - place.w) / 2;
+    place.y = free.y + (free.h - place.h) / 2;
+}
+
 /// Numbers fingers from 0, each with the lowest number free when it touches.
 class Fingers {
 public:
@@ -148,8 +160,9 @@ Window::Device::Device(const WindowOptions& options) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (!StartVideo()) throw std::runtime_error(std::string("No window can open: ") + SDL_GetError());
-    window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                              SDL_WINDOW_RESIZABLE);
+    SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height};
+    if (options.fitsScreen) FitToScreen(place);
+    window = SDL_CreateWindow(options.title.c_str(), place.x, place.y, place.w, place.h, SDL_WINDOW_RESIZABLE);
     if (!window) {
         std::string reason = SDL_GetError();
         SDL_QuitSubSystem(SDL_INIT_VIDEO);

@@ -42,7 +42,8 @@ std::string KeyName(const std::string& name);
 struct WindowOptions {
     std::string title;
     int width = 1280, height = 720;
-    bool headless = false; // draw in memory only: no window opens, and no events come
+    bool headless = false;   // draw in memory only: no window opens, and no events come
+    bool fitsScreen = false; // open smaller where the screen hasn't room for that size
 };
 
 /// The program's one window and the painter that fills it. Its picture is never narrower than 4:3 nor wider than 21:9:

@@ -206,6 +206,28 @@ TEST_F(ApplicationTest, InAWindowItReallyStaysAway) {
     EXPECT_GE(std::stod(found[4]) - std::stod(found[2]), 1.1);
 }
 
+TEST_F(ApplicationTest, FitsTheScreenUnlessSomebodyCountsOnItsSize) {
+    Vector2Int size;
+    start = [&] {
+        size = {Screen::width, Screen::height};
+        world->Quit();
+        return Task<>();
+    };
+    WriteFileAtomically(folder / "script", "wait 1");
+    setenv("SDL_VIDEODRIVER", "dummy", true); // has a screen of 1024x768
+    setenv("ALSOFT_DRIVERS", "null", true);
+    auto opened = [&](std::vector<std::string> arguments) {
+        arguments.insert(arguments.end(), {"--data", folder / "data"});
+        EXPECT_EQ(Start(arguments).exitCode, 0);
+        return size;
+    };
+    EXPECT_LT(opened({}).x, 1024);
+    EXPECT_EQ(opened({"--size", "1280x720"}), Vector2Int(1280, 720));
+    EXPECT_EQ(opened({"--script", folder / "script"}), Vector2Int(1280, 720));
+    unsetenv("SDL_VIDEODRIVER");
+    unsetenv("ALSOFT_DRIVERS");
+}
+
 TEST_F(ApplicationTest, ThePhoneFileHasTheLastWordOnWhatItNames) {
     fs::create_directory(folder / "data");
     WriteFileAtomically(folder / "data/phone.json", R"({"reachability": 0, "networkSpeed": 900, "dotsPerInch": 400,

@@ -126,6 +126,23 @@ TEST(Window, KeepsThePictureInShape) {
     }
 }
 
+TEST(Window, LeavesASmallScreenRoomForItsTitleAndBars) {
+    constexpr int title = 30, right = 1024 - title, bottom = 768 - title; // of the dummy's screen
+    for (const auto& [width, height] : {std::pair(1280, 720), std::pair(300, 900), std::pair(1024, 300)}) {
+        setenv("SDL_VIDEODRIVER", "dummy", true);
+        Window window({.title = "Test", .width = width, .height = height, .fitsScreen = true});
+        unsetenv("SDL_VIDEODRIVER");
+        SDL_Rect place;
+        SDL_GetWindowPosition(OnlyWindow(), &place.x, &place.y);
+        SDL_GetWindowSize(OnlyWindow(), &place.w, &place.h);
+        EXPECT_GE(std::min(place.x, place.y), title) << width;
+        EXPECT_LE(place.x + place.w, right) << width;
+        EXPECT_LE(place.y + place.h, bottom) << width;
+        EXPECT_EQ(place.w == width, width < right - title) << "a side that fits stays as it is";
+        EXPECT_EQ(place.h == height, height < bottom - title) << width;
+    }
+}
+
 TEST(Window, LetsTheScreenSleepFromTheStartUnlessItIsTold) {
     setenv("SDL_VIDEODRIVER", "dummy", true);
     Window window({.title = "Test", .width = 40, .height = 20});
