@@ -83,12 +83,11 @@ struct StoredName {
 enum class Callback : std::uint32_t {
     Update = 1,
     LateUpdate = 2,
-    FixedUpdate = 4,
-    Start = 8,
-    Pause = 16,
-    Focus = 32,
-    Quit = 64,
-    Animate = 128
+    Start = 4,
+    Pause = 8,
+    Focus = 16,
+    Quit = 32,
+    Animate = 64
 };
 
 /// The one description of a class.
@@ -215,7 +214,6 @@ template<class Method, std::same_as<Component> Class> void DeclaredByComponent(M
     if constexpr (requires { S::storedNames; }) ::Corvane::Detail::UseStoredNames(INFO, S::storedNames);               \
     CORVANE_CALLBACK(INFO, S, Update, Update)                                                                          \
     CORVANE_CALLBACK(INFO, S, LateUpdate, LateUpdate)                                                                  \
-    CORVANE_CALLBACK(INFO, S, FixedUpdate, FixedUpdate)                                                                \
     CORVANE_CALLBACK(INFO, S, Start, Start)                                                                            \
     CORVANE_CALLBACK(INFO, S, Pause, OnPause)                                                                          \
     CORVANE_CALLBACK(INFO, S, Focus, OnFocus)                                                                          \

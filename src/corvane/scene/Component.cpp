@@ -46,7 +46,6 @@ void Component::ChangeLists(void (FrameList::*change)(Component&)) {
     if (type.Has(Callback::Update)) (world->updates.*change)(*this);
     if (type.Has(Callback::Animate)) (world->animations.*change)(*this);
     if (type.Has(Callback::LateUpdate)) (world->lateUpdates.*change)(*this);
-    if (type.Has(Callback::FixedUpdate)) (world->fixedUpdates.*change)(*this);
     if (type.Has(Callback::Start) && !started) (world->starts.*change)(*this);
 }
 

@@ -54,13 +54,12 @@ protected:
     /// A class may have one of its own, whose parameters say what a container injects before it wakes.
     void Construct() {}
 
-    virtual void Wake() {}        // once, when its object is active for the first time; references are set by then
-    virtual void OnEnable() {}    // each time it begins to take part
-    virtual void Start() {}       // once, before its first frame
-    virtual void FixedUpdate() {} // at fixed steps of game time
-    virtual void Update() {}      // once a frame
-    virtual void Animate() {}     // once a frame, after all updates, routines and tasks: for what moves by itself
-    virtual void LateUpdate() {}  // once a frame, after all animations have moved
+    virtual void Wake() {}       // once, when its object is active for the first time; references are set by then
+    virtual void OnEnable() {}   // each time it begins to take part
+    virtual void Start() {}      // once, before its first frame
+    virtual void Update() {}     // once a frame
+    virtual void Animate() {}    // once a frame, after all updates, routines and tasks: for what moves by itself
+    virtual void LateUpdate() {} // once a frame, after all animations have moved
     virtual void OnDisable() {}
     virtual void OnDestroy() {}   // only if it ever woke
     virtual void OnPause(bool) {} // the application goes to the background, or comes back
@@ -87,7 +86,7 @@ private:
     bool awake = false, running = false, started = false, dying = false, following = false;
     RoutineState* newestRoutine = nullptr;
     std::uint32_t routineStops = 0;
-    std::array<std::uint32_t, 5> places{}; // in the world's lists of what to call each frame
+    std::array<std::uint32_t, 4> places{}; // in the world's lists of what to call each frame
 };
 
 } // namespace Corvane

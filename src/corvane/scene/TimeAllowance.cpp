@@ -8,7 +8,7 @@ namespace Corvane {
 
 static constexpr double SlowFrame = 0.05; // in seconds
 static constexpr double AlmostAll = 0.8;  // of a frame; with usual bundles, most of it goes to the painting
-static constexpr int MostBlames = 10;
+static constexpr int TooOften = 10;
 static constexpr long SoonAfter = 20; // frames
 
 void TimeAllowance::Settle(TimeAllowance* next) {
@@ -34,7 +34,7 @@ bool TimeAllowance::EndFrame() {
 
 bool TimeAllowance::Blame() {
     if (frame - std::exchange(blamedIn, frame) > SoonAfter) blames = 0;
-    return ++blames >= MostBlames && !std::exchange(isShutOut, true);
+    return ++blames >= TooOften && !std::exchange(isShutOut, true);
 }
 
 } // namespace Corvane

@@ -322,12 +322,6 @@ void World::StartNew() {
         });
 }
 
-void World::StepFixed() {
-    constexpr float step = 0.02f;
-    for (fixedTime += clock.delta; fixedTime >= step; fixedTime -= step)
-        CallAll(fixedUpdates, "FixedUpdate", &Component::FixedUpdate);
-}
-
 /// For a frame that bundles have made too slow. Who is to blame too often is shut out, with a warning.
 void World::BlameCostliest() {
     const std::vector<Component*> all = FindAll<Component>(Search::InactiveToo);
@@ -354,7 +348,6 @@ void World::TickServices() {
 void World::Frame(float seconds, const std::function<void()>& draw) {
     clock.Advance(seconds);
     Input::Step();
-    StepFixed();
     StartNew();
     Canvas::ReturnOverlays();
     PointerEvents::Step(); // only now, so that nobody hears of a press before its start
@@ -379,7 +372,7 @@ void World::Frame(float seconds, const std::function<void()>& draw) {
     RemoveClosedScenes();
     Assets::UnloadUnheld();
     RenderTexture::DestroyUnborrowed();
-    for (FrameList* list : {&updates, &lateUpdates, &fixedUpdates, &starts, &animations}) list->Compact();
+    for (FrameList* list : {&updates, &lateUpdates, &starts, &animations}) list->Compact();
     Preferences::Flush();
 }
 

@@ -94,7 +94,6 @@ private:
     void Rouse(const std::vector<SceneObject*>& roots);
 
     void Sweep();
-    void StepFixed();
     void StartNew();
     void CallAll(FrameList& list, const char* name, void (Component::*callback)());
     void BlameCostliest();
@@ -113,12 +112,11 @@ private:
     std::vector<std::unique_ptr<Scene>> scenes;
     Scene *kept, *templates, *active;
     std::vector<Scene*> closing;
-    FrameList updates{0}, lateUpdates{1}, fixedUpdates{2}, starts{3}, animations{4};
+    FrameList updates{0}, lateUpdates{1}, starts{2}, animations{3};
     std::vector<Doomed> doomed;
     std::vector<Component*> dyingComponents; // those of the tree that is being destroyed
     std::vector<Object*> dyingObjects;
     int replacingLoads = 0; // how many scenes were asked for in place of the others
-    double fixedTime = 0;
     bool isPaused = false, isFocused = true, hasQuit = false;
 };
 

@@ -28,7 +28,6 @@ public:
 
 protected:
     void Wake() override { Work("Wake"); }
-    void FixedUpdate() override { Work("FixedUpdate"); }
     void Update() override { Work("Update"); }
     void Animate() override { Work("Animate"); }
     void LateUpdate() override { Work("LateUpdate"); }
@@ -66,7 +65,7 @@ protected:
 
 TEST_F(TimeAllowanceTest, WhatMakesFramesTooSlowIsShutOutWithAllOfItsBundle) {
     // Too little if one of the copies or callbacks didn't count.
-    const SceneObject &original = Template(R"("seconds": 0.008)"), &other = Template(R"("seconds": 0.3, "in": "Wake")");
+    const SceneObject &original = Template(R"("seconds": 0.01)"), &other = Template(R"("seconds": 0.3, "in": "Wake")");
     SceneObject &slow = world.Copy(original), &twin = world.Copy(original), &honest = world.Copy(other);
     Worker& own = slow.Add<Worker>(); // the program's, though it is on the bundle's object
     RunFrames(10);                    // the first is the other one's fault
