@@ -7,7 +7,7 @@ namespace Corvane {
 struct PaintAllowance {
     float most = 0, pixels = 0;
     int triangles = 0;
-    int newLetters = 0; // that a font may still make; further ones have to wait for the next frame
+    int newLetters = 0; // that a font may still make; the others have to wait for the next frame
     bool hasLeftOut = false;
 
     /// Asked before each thing that is to be painted: whether that has to be left out.

@@ -5,6 +5,7 @@
 #include "corvane/graphics/PaintAllowance.h"
 #include "corvane/graphics/QuadIndices.h"
 #include "corvane/platform/Texels.h"
+#include "corvane/scene/TimeAllowance.h"
 
 #include <algorithm>
 #include <cmath>
@@ -46,7 +47,7 @@ void Font::Draw(DrawList& list, const Matrix& place, Vector2 corner, const TextL
     auto faded = [&](Color other) -> Color32 { return other.WithAlpha(other.a * color.a); };
     if (style.outline > 0)
         DrawLetters(list, place, corner, text,
-                    {pixels, style.outline * pixels, faded(style.outlineColor), faded(style.outlineColor)});
+                    {pixels, style.outline, faded(style.outlineColor), faded(style.outlineColor)});
     DrawLetters(list, place, corner, text, {pixels, 0, color, faded(style.linkColor)});
 }
 
@@ -57,13 +58,13 @@ Color32 Font::Pass::ColorOf(const TextLayout::Letter& letter) const {
 }
 
 void Font::DrawLetters(DrawList& list, const Matrix& place, Vector2 corner, const TextLayout& text, Pass pass) {
-    float unit = text.size / pass.pixels; // of a pixel on the texture
     for (const TextLayout::Letter& letter : text.letters) {
         if (PaintAllowance::current && PaintAllowance::current->LeavesOut())
             return; // before a letter is made that nobody would see
         const Glyph* glyph = Find(letter.glyph, pass, list);
         if (!glyph || glyph->area.width == 0) continue;
         const PixelRect area = glyph->area;
+        const float unit = text.size / glyph->pixels; // of a pixel on the texture
         Vector2 from = corner + letter.position + glyph->topLeft * unit;
         Vector2 to = from + Vector2(float(area.width), -float(area.height)) * unit;
         float textureSize = float(texture->Width());
@@ -78,20 +79,25 @@ void Font::DrawLetters(DrawList& list, const Matrix& place, Vector2 corner, cons
     }
 }
 
-/// Makes it when it is first needed. Null when too many are needed at once: then it comes in one of the next frames.
+/// Makes it when it is first needed. Who needs too many new ones at once gets the others in the next frames, and until
+/// then as they are in another size, or null.
 const Font::Glyph* Font::Find(std::uint32_t number, Pass pass, DrawList& list) {
-    auto key = std::uint64_t(number) << 32 | std::uint64_t(pass.pixels * 8) << 16 | std::uint64_t(pass.outline * 8);
+    const auto letter = std::uint64_t(number) << 32 | std::uint64_t(pass.outline * 1000);
+    const auto key = letter | std::uint64_t(pass.pixels * 8) << 16;
     if (auto known = glyphs.find(key); known != glyphs.end()) return &known->second;
-    if (PaintAllowance::current && PaintAllowance::current->newLetters-- <= 0) return nullptr;
+    if (PaintAllowance::current && PaintAllowance::current->newLetters-- <= 0) return newest[letter];
 
-    GlyphImage shape = face->Rasterize(number, pass.pixels, pass.outline);
+    const TimeAllowance::Round round;
+    TimeAllowance::Begin(nullptr); // so few at a time are nobody's fault
+    GlyphImage shape = face->Rasterize(number, pass.pixels, pass.outline * pass.pixels);
     if (shape.alpha.empty()) return &glyphs[key]; // a blank
     Image image(shape.width + 2, shape.height + 2, {255, 255, 255, 0});
     for (int y = 0; y < shape.height; ++y)
         for (int x = 0; x < shape.width; ++x) image.At(x + 1, y + 1).a = shape.alpha[std::size_t(y * shape.width + x)];
     PixelRect area = FindRoom(image.width, image.height, list);
     texture->Fill(area.x, area.y, image);
-    return &(glyphs[key] = {area, {float(shape.left - 1), float(shape.top + 1)}});
+    glyphs[key] = {area, {float(shape.left - 1), float(shape.top + 1)}, pass.pixels};
+    return newest[letter] = &glyphs[key];
 }
 
 /// Fills the texture row by row. When it is full, a larger one begins with what is needed now.
@@ -105,6 +111,7 @@ PixelRect Font::FindRoom(int width, int height, DrawList& list) {
         int size = texture ? std::min(texture->Width() * 2, LastTextureSize) : FirstTextureSize;
         texture = list.GetPainter().AdoptTexture(TexelLevels(size, size));
         glyphs.clear();
+        newest.clear();
         rowX = rowY = rowHeight = 0;
     }
     PixelRect area{rowX, rowY, width, height};

@@ -28,10 +28,11 @@ private:
     struct Glyph {
         PixelRect area;  // on the texture, with an empty pixel on each side
         Vector2 topLeft; // from the pen, in pixels; y goes up
+        float pixels;    // the size of the letters
     };
     struct Pass {
-        float pixels; // the size of the letters on the texture
-        float outline;
+        float pixels;  // the size that the letters should have on the texture
+        float outline; // as a part of it
         Color32 color, linkColor;
 
         Color32 ColorOf(const TextLayout::Letter& letter) const;
@@ -43,7 +44,8 @@ private:
     std::shared_ptr<const FontFace> face;
     std::unique_ptr<Texture> texture;
     std::unordered_map<std::uint64_t, Glyph> glyphs;
-    int rowX = 0, rowY = 0, rowHeight = 0; // where the next glyph goes
+    std::unordered_map<std::uint64_t, const Glyph*> newest; // of each letter, whatever its size
+    int rowX = 0, rowY = 0, rowHeight = 0;                  // where the next glyph goes
 };
 
 } // namespace Corvane

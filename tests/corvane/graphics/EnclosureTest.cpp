@@ -125,11 +125,14 @@ TEST_F(EnclosureTest, ManyNewLettersComeInSeveralFrames) {
     for (char letter = '#'; letter <= '~'; ++letter)
         if (letter != '\\') letters += letter;
     ASSERT_GT(letters.size() * 2, Enclosure::NewLetters) << "each has an outline, too";
-    Enclose(R"({"name": "many", "components": [{"type": "TextRenderer", "text": ")" + letters +
-            R"(", "style": {"size": 0.01, "outline": 0.1}}]}, {"name": "one", "components": [
+    SceneObject& box = Enclose(R"({"name": "many", "components": [{"type": "TextRenderer", "text": ")" + letters +
+                               R"(", "style": {"size": 3, "outline": 0.1}}]}, {"name": "one", "components": [
                 {"type": "TextRenderer", "text": "I", "color": [1, 0, 0], "style": {"size": 9}}]})");
     EXPECT_EQ(Seen(), black);
+    for (int i = 0; i < 5; ++i) Seen();
     EXPECT_EQ(Seen(), red);
+    box.GetTransform().SetLocalScale(Vector3::One * 1.5f);
+    EXPECT_EQ(Seen(), red) << "in its former size, until its turn comes";
 }
 
 TEST_F(EnclosureTest, NothingInItTakesATouchFromWhatLiesBeforeIt) {

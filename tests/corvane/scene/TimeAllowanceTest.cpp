@@ -7,6 +7,7 @@
 #include "corvane/physics/Collider2D.h"
 #include "corvane/physics/Physics2D.h"
 #include "corvane/platform/ThreadTime.h"
+#include "corvane/text/TextRenderer.h"
 
 #include <thread>
 
@@ -101,6 +102,16 @@ TEST_F(TimeAllowanceTest, NeitherASlowNorABusyMachineAccusesAnybody) {
     game.seconds = 0.03f;
     RunFrames(15);
     for (SceneObject* each : {&slowed, &waiting}) EXPECT_TRUE(each->Get<Worker>()->IsActiveAndEnabled());
+}
+
+TEST_F(TimeAllowanceTest, NewLettersAreNobodysFault) {
+    const std::string text =
+        R"({"name": "otter", "components": [{"type": "TextRenderer", "text": "Dive in, make friends!",
+                                 "style": {"size": 50, "outline": 0.2}}]})";
+    SceneObject& otter = world.Copy(*Load(TestBundle::Make({{"otter.json", text}}), "otter"));
+    const double before = ThreadTime();
+    Seen();
+    EXPECT_LT(otter.Get<TextRenderer>()->Allowance()->Paid(), (ThreadTime() - before) / 2);
 }
 
 TEST_F(TimeAllowanceTest, ASlowFrameNowAndThenIsForgiven) {
