@@ -44,7 +44,8 @@ static PaintAllowance AllowanceOf(const Enclosure& enclosure, const Matrix& toPi
     return {.most = pixels,
             .pixels = pixels * Enclosure::Layers,
             .triangles = Enclosure::Triangles,
-            .newLetters = Enclosure::NewLetters};
+            .newLetters = Enclosure::NewLetters,
+            .newSizes = Enclosure::NewSizes};
 }
 
 static bool IsInView(const Renderer& renderer, Bounds view) {

@@ -15,7 +15,7 @@ class Enclosure final : public Component {
 public:
     static constexpr float Layers = 12;
     static constexpr int Triangles = 4000;
-    static constexpr int NewLetters = 40; // in a frame; the others come a little later
+    static constexpr int NewLetters = 100, NewSizes = 40; // of letters, in a frame; the others come a little later
 
     std::optional<Rect> area; // in the object's own space; absent: all that a camera shows
 

@@ -7,7 +7,9 @@ namespace Corvane {
 struct PaintAllowance {
     float most = 0, pixels = 0;
     int triangles = 0;
-    int newLetters = 0; // that a font may still make; the others have to wait for the next frame
+    // What a font may still make: letters that it doesn't have at all, and such that it has in another size. The others
+    // have to wait for the next frame.
+    int newLetters = 0, newSizes = 0;
     bool hasLeftOut = false;
 
     /// Asked before each thing that is to be painted: whether that has to be left out.

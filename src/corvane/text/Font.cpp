@@ -79,16 +79,17 @@ void Font::DrawLetters(DrawList& list, const Matrix& place, Vector2 corner, cons
     }
 }
 
-/// Makes it when it is first needed. Who needs too many new ones at once gets the others in the next frames, and until
-/// then as they are in another size, or null.
+/// Makes it when it is first needed. While too many are needed at once, gives the one of another size, or null.
 const Font::Glyph* Font::Find(std::uint32_t number, Pass pass, DrawList& list) {
     const auto letter = std::uint64_t(number) << 32 | std::uint64_t(pass.outline * 1000);
     const auto key = letter | std::uint64_t(pass.pixels * 8) << 16;
     if (auto known = glyphs.find(key); known != glyphs.end()) return &known->second;
-    if (PaintAllowance::current && PaintAllowance::current->newLetters-- <= 0) return newest[letter];
+    const Glyph* other = newest[letter];
+    if (PaintAllowance* allowance = PaintAllowance::current)
+        if ((other ? allowance->newSizes : allowance->newLetters)-- <= 0) return other;
 
     const TimeAllowance::Round round;
-    TimeAllowance::Begin(nullptr); // so few at a time are nobody's fault
+    if (other) TimeAllowance::Begin(nullptr); // a text that grows needs some in each frame, and that is no fault
     GlyphImage shape = face->Rasterize(number, pass.pixels, pass.outline * pass.pixels);
     if (shape.alpha.empty()) return &glyphs[key]; // a blank
     Image image(shape.width + 2, shape.height + 2, {255, 255, 255, 0});

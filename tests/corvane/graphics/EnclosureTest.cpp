@@ -6,6 +6,7 @@
 #include "corvane/physics/Physics.h"
 #include "corvane/physics/Physics2D.h"
 #include "corvane/system/Random.h"
+#include "corvane/text/TextRenderer.h"
 
 using namespace Corvane;
 using testing::ElementsAre, testing::HasSubstr;
@@ -123,16 +124,24 @@ TEST_F(EnclosureTest, OnlySoManyTrianglesAreDrawnHoweverSmall) {
 TEST_F(EnclosureTest, ManyNewLettersComeInSeveralFrames) {
     std::string letters;
     for (char letter = '#'; letter <= '~'; ++letter)
-        if (letter != '\\') letters += letter;
+        if (letter != '\\' && letter != 'I') letters += letter;
     ASSERT_GT(letters.size() * 2, Enclosure::NewLetters) << "each has an outline, too";
     SceneObject& box = Enclose(R"({"name": "many", "components": [{"type": "TextRenderer", "text": ")" + letters +
                                R"(", "style": {"size": 3, "outline": 0.1}}]}, {"name": "one", "components": [
                 {"type": "TextRenderer", "text": "I", "color": [1, 0, 0], "style": {"size": 9}}]})");
     EXPECT_EQ(Seen(), black);
-    for (int i = 0; i < 5; ++i) Seen();
     EXPECT_EQ(Seen(), red);
     box.GetTransform().SetLocalScale(Vector3::One * 1.5f);
     EXPECT_EQ(Seen(), red) << "in its former size, until its turn comes";
+
+    auto& game = Make<TextRenderer>(); // needs so much room that the font begins anew
+    game.SetText(letters);
+    game.style.size = 40;
+    Seen();
+    world.Destroy(&game.Owner());
+    box.GetTransform().SetLocalScale(Vector3::One);
+    EXPECT_NE(Seen(), red);
+    EXPECT_EQ(Seen(), red);
 }
 
 TEST_F(EnclosureTest, NothingInItTakesATouchFromWhatLiesBeforeIt) {

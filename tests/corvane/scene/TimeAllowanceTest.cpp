@@ -104,14 +104,17 @@ TEST_F(TimeAllowanceTest, NeitherASlowNorABusyMachineAccusesAnybody) {
     for (SceneObject* each : {&slowed, &waiting}) EXPECT_TRUE(each->Get<Worker>()->IsActiveAndEnabled());
 }
 
-TEST_F(TimeAllowanceTest, NewLettersAreNobodysFault) {
+TEST_F(TimeAllowanceTest, ATextMayGrow) {
     const std::string text =
         R"({"name": "otter", "components": [{"type": "TextRenderer", "text": "Dive in, make friends!",
-                                 "style": {"size": 50, "outline": 0.2}}]})";
+                                 "style": {"size": 10, "outline": 0.2}}]})";
     SceneObject& otter = world.Copy(*Load(TestBundle::Make({{"otter.json", text}}), "otter"));
+    Seen();
+    otter.GetTransform().SetLocalScale(Vector3::One * 1.3f);
     const double before = ThreadTime();
     Seen();
-    EXPECT_LT(otter.Get<TextRenderer>()->Allowance()->Paid(), (ThreadTime() - before) / 2);
+    EXPECT_LT(otter.Get<TextRenderer>()->Allowance()->Paid(), (ThreadTime() - before) / 2)
+        << "for letters in a new size";
 }
 
 TEST_F(TimeAllowanceTest, ASlowFrameNowAndThenIsForgiven) {
