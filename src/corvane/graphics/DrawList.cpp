@@ -3,6 +3,7 @@
 #include "corvane/graphics/PaintAllowance.h"
 #include "corvane/graphics/QuadIndices.h"
 #include "corvane/graphics/Sprite.h"
+#include "corvane/scene/TimeAllowance.h"
 
 namespace Corvane {
 
@@ -116,6 +117,8 @@ void DrawList::AddRect(const Matrix& place, Rect area, Color32 color) {
 }
 
 void DrawList::Flush() {
+    const TimeAllowance::Round round;
+    TimeAllowance::Begin(nullptr); // painting has limits of its own, and may wait for what others have left to do
     if (!indices.empty()) painter.Draw(vertices, indices, texture);
     vertices.clear();
     indices.clear();

@@ -89,7 +89,7 @@ const Font::Glyph* Font::Find(std::uint32_t number, Pass pass, DrawList& list) {
         if ((other ? allowance->newSizes : allowance->newLetters)-- <= 0) return other;
 
     const TimeAllowance::Round round;
-    if (other) TimeAllowance::Begin(nullptr); // a text that grows needs some in each frame, and that is no fault
+    TimeAllowance::Begin(nullptr); // a text that grows needs new ones again and again, and that is no fault
     GlyphImage shape = face->Rasterize(number, pass.pixels, pass.outline * pass.pixels);
     if (shape.alpha.empty()) return &glyphs[key]; // a blank
     Image image(shape.width + 2, shape.height + 2, {255, 255, 255, 0});

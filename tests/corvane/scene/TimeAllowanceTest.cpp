@@ -96,6 +96,7 @@ TEST_F(TimeAllowanceTest, WhatTakesTooMuchToWakeIsShutOut) {
 
 TEST_F(TimeAllowanceTest, NeitherASlowNorABusyMachineAccusesAnybody) {
     SceneObject& slowed = world.Copy(Template(R"("seconds": 0.03, "in": "Update")"));
+    RunFrames(15); // not too slow for play
     SceneObject& waiting = world.Copy(Template(R"("sleeps": 0.06, "in": "Update")"));
     Worker& game = world.Create("Game").Add<Worker>();
     game.in = "Update";
