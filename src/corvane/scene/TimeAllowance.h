@@ -9,7 +9,8 @@ namespace Corvane {
 /// them alone. So a slow machine accuses nobody, and whatever a first use costs, it is one frame.
 ///
 /// Whoever does something for many objects says before each one who pays, and has a `Round` for them all. Only the
-/// processor time of the main thread counts, so a busy machine accuses nobody either.
+/// processor time of the main thread counts, so a busy machine accuses nobody either. Painting and the making of
+/// letters are paid by nobody: graphics/Enclosure.h limits them.
 class TimeAllowance {
 public:
     /// From here on `payer` pays, or nobody if it is null.
