@@ -117,9 +117,11 @@ void DrawList::AddRect(const Matrix& place, Rect area, Color32 color) {
 }
 
 void DrawList::Flush() {
-    const TimeAllowance::Round round;
-    TimeAllowance::Begin(nullptr); // painting has limits of its own, and may wait for what others have left to do
-    if (!indices.empty()) painter.Draw(vertices, indices, texture);
+    if (!indices.empty()) {
+        const TimeAllowance::Round round;
+        TimeAllowance::Begin(nullptr); // painting has limits of its own, and may wait for what others have left to do
+        painter.Draw(vertices, indices, texture);
+    }
     vertices.clear();
     indices.clear();
 }
